@@ -187,10 +187,10 @@ export async function startServer(settings: Settings): Promise<Running> {
   const url = `http://localhost:${(server.address() as AddressInfo).port}`;
   const books = bookWorkers(db, media);
   // A code that somebody waits for does not stand in line behind two hundred photos, nor a mail behind the phones of many.
+  // A service that has stopped answering holds up its own messages alone.
   for (const jobs of [
-    new Jobs(db, { push: outbox.workers.push }, { atOnce: 4 }),
+    ...Object.entries(outbox.workers).map(([kind, send]) => new Jobs(db, { [kind]: send }, { atOnce: 4 })),
     new Jobs(db, {
-      message: outbox.workers.message,
       ...pushWorkers(db, outbox),
       ...chatWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),

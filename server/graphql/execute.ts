@@ -20,7 +20,7 @@ import { countGuesses } from '../capacity/limits.ts';
 import type { Texts } from '../capacity/space.ts';
 import { Turns } from '../capacity/turns.ts';
 import type { Database, Querier } from '../db/index.ts';
-import { badInput, Refusal } from '../errors.ts';
+import { badInput, isFinal, Refusal } from '../errors.ts';
 import { log } from '../log.ts';
 import type { Media } from '../media/index.ts';
 import { spared } from '../memory.ts';
@@ -306,19 +306,27 @@ export class GraphQL {
 
   /**
    * Sends a changed record to each listener who may know of it, as far as they may read it. However many listen, the
-   * database is asked once who they are, and once more for all who want to know the same.
+   * database is asked once who they are, and once more for all who want to know the same. Gives those who have missed it,
+   * since it doesn't answer just now.
    */
-  async tell(change: Change, listeners: Listener[]): Promise<void> {
-    if (!listeners.length) return;
+  async tell<Told extends Listener>(change: Change, listeners: Told[]): Promise<Told[]> {
+    if (!listeners.length) return [];
+    const missed: Told[] = [];
+    const missedBy = (some: Told[]) => (error: unknown) => {
+      log.error('an event could not be sent', error);
+      // Their own question is wrong, and would be the next time.
+      if (!isFinal(error)) missed.push(...some);
+    };
     const callers = new Set(listeners.map(({ caller }) => caller));
-    const people = await whoKnows(this.#context.db, change.record, change.key, callers);
+    const people = await whoKnows(this.#context.db, change.record, change.key, callers).catch(missedBy(listeners));
+    if (!people) return missed;
     const alike = Map.groupBy(
       listeners.filter(({ caller }) => people.has(caller)),
       ({ request: { query, operationName, variables }, origin }) =>
         JSON.stringify([query, operationName, variables, origin]),
     );
-    for (const group of alike.values())
-      await this.#tellAlike(change, group).catch((error: unknown) => log.error('an event could not be sent', error));
+    for (const group of alike.values()) await this.#tellAlike(change, group).catch(missedBy(group));
+    return missed;
   }
 
   async #tellAlike(change: Change, listeners: Listener[]): Promise<void> {

@@ -93,6 +93,21 @@ it('begin anew after the database has cut the line, since some may have been mis
   await stop();
 });
 
+it('begin anew after an event that the database could not tell of', async () => {
+  const { heard, closed, stop } = await listen(ann, 1);
+  await rename('Larks');
+  await vi.waitFor(() => expect(heard).toContain('Larks'));
+  const ask = server.db.query.bind(server.db);
+  const asking = vi.spyOn(server.db, 'query').mockImplementation((text, values, name) => {
+    if (name !== 'who knows NarevoTeam') return ask(text, values, name);
+    asking.mockRestore();
+    return Promise.reject(new Error('the database does not answer just now'));
+  });
+  await rename('Missed');
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(expect.objectContaining({ code: 1012 })));
+  await stop();
+});
+
 it('are some dozens for each socket', async () => {
   const { closed, subscribe } = await listen(ann);
   for (let at = 0; at < 49; at++) subscribe();

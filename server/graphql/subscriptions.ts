@@ -56,6 +56,10 @@ export async function serveSubscriptions(
   let queue = Promise.resolve();
   /** Whoever listens with documents of their own is told by turns, and nobody else waits for that. */
   const turns = new Turns(1);
+  /** Whoever comes back reads anew what they missed. */
+  const sendAway = (listeners: readonly Follower[]) => {
+    for (const { socket } of listeners) socket.close(1012, 'events were missed');
+  };
   await live.listen(recordsChannel, (payload) => {
     const change = JSON.parse(payload) as Change;
     const tell = async () => {
@@ -71,10 +75,8 @@ export async function serveSubscriptions(
               listeners.filter(({ socket }) => socket.readyState === socket.OPEN),
             ),
           )
-          .catch(() => {
-            for (const { socket } of listeners) socket.close(1012, 'events were missed');
-          });
-      if (all.length) await graphql.tell(change, all);
+          .then(sendAway, () => sendAway(listeners));
+      sendAway(await graphql.tell(change, all));
     };
     // One after the other: everybody hears of changes in their order, and requests keep the rest of the database.
     queue = queue.then(tell).catch((error: unknown) => log.error('an event could not be sent', error));

@@ -5,6 +5,9 @@ import { log } from '../log.ts';
 
 type Listener = (payload: string) => void;
 
+/** Milliseconds between two questions on the line, and for an answer. Some networks forget a quiet one, and tell neither side. */
+const patience = { heartbeat: 20_000, timeout: 10_000 };
+
 /**
  * Live events between servers, through the database: what one announces, all hear.
  * An event counts only when its transaction holds.
@@ -15,14 +18,24 @@ export class Live {
   #client: pg.Client | undefined;
   /** Told when events are heard again after some may have been missed. */
   onGap: () => void = () => undefined;
+  #answer: Promise<boolean> | undefined;
   #closed = false;
+  readonly #timeout: number;
+  readonly #watch: NodeJS.Timeout;
 
-  constructor(url: string) {
+  constructor(url: string, { heartbeat, timeout } = patience) {
     this.#url = url;
+    this.#timeout = timeout;
+    this.#watch = setInterval(() => void this.#look(), heartbeat).unref();
   }
 
   async start(): Promise<void> {
-    const client = new pg.Client({ connectionString: this.#url, keepAlive: true });
+    const client = new pg.Client({
+      connectionString: this.#url,
+      keepAlive: true,
+      connectionTimeoutMillis: this.#timeout,
+      query_timeout: this.#timeout,
+    });
     this.#client = client;
     client.on('notification', ({ channel, payload }) => {
       for (const listener of this.#listeners.get(channel) ?? [])
@@ -43,6 +56,7 @@ export class Live {
     if (this.#closed || !broken || this.#client !== broken) return;
     this.#client = undefined;
     log.warn('live events are interrupted', error);
+    broken.end().catch(() => undefined);
     setTimeout(() => {
       if (this.#closed) return;
       this.start().then(
@@ -67,13 +81,25 @@ export class Live {
   }
 
   /** Whether the database answers, on a line that no request keeps busy. */
-  async isWell(): Promise<boolean> {
+  isWell(): Promise<boolean> {
+    // However many want to know, the line is asked once.
+    this.#answer ??= this.#ask().finally(() => (this.#answer = undefined));
+    return this.#answer;
+  }
+
+  async #ask(): Promise<boolean> {
     const answer = await this.#client?.query('select 1').catch(() => undefined);
     return answer !== undefined;
   }
 
+  async #look(): Promise<void> {
+    const client = this.#client;
+    if (client && !(await this.isWell())) this.#again(client, new Error('the database does not answer'));
+  }
+
   async stop(): Promise<void> {
     this.#closed = true;
+    clearInterval(this.#watch);
     await this.#client?.end();
   }
 }

@@ -95,6 +95,23 @@ const quiet = async () => {
   await pause(700);
 };
 
+it('what could not be told at that instant is read anew', async () => {
+  const { id } = await journal();
+  const [reader, other] = await Promise.all([ben, stranger].map((person) => follow(person, 'journal', id)));
+  await settle();
+  other!.length = reader!.length = 0;
+  const ask = server.db.query.bind(server.db);
+  const asking = vi.spyOn(server.db, 'query').mockImplementation((text, values, name) => {
+    if (name !== 'who knows NarevoStorybook') return ask(text, values, name);
+    asking.mockRestore();
+    return Promise.reject(new Error('the database does not answer just now'));
+  });
+  await write(ann, 'updateNarevoStorybook', { id, name: 'Autumn' });
+  await soon(reader!, null);
+  await quiet();
+  expect(other).toEqual([]);
+});
+
 it('what people write reaches whoever has the journal open and may read it', async () => {
   const { id, moment } = await journal();
   const [owner, reader, other] = await Promise.all([ann, ben, stranger].map((person) => follow(person, 'journal', id)));

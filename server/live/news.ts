@@ -154,7 +154,11 @@ export class News {
     const knows = typeof age === 'number' ? Date.now() - age - onItsWay : undefined;
     this.#turns
       .take(caller, () => this.#begin(follower, record, whom, knows, topic))
-      .catch((error: unknown) => log.warn('somebody could not be told what they missed', error));
+      .catch((error: unknown) => {
+        log.warn('somebody could not be told what they missed', error);
+        // There may be something.
+        if (knows !== undefined) send(null);
+      });
     return () => {
       followers.delete(follower);
       if (!followers.size && this.#followers.get(topic) === followers) this.#followers.delete(topic);
@@ -187,7 +191,11 @@ export class News {
     if (telling) telling.push(changed);
     else
       this.#tell(newsKinds[about], whom, topic, changed)
-        .catch((error: unknown) => log.error('news could not be told', error))
+        .catch((error: unknown) => {
+          log.error('news could not be told', error);
+          // Whoever reads all of it again finds what it was.
+          for (const follower of this.#followers.get(topic) ?? []) if (follower.reads) follower.send(null);
+        })
         .finally(() => this.#telling.delete(topic));
   }
 

@@ -19,5 +19,5 @@ export interface Outbox {
   /** With a transaction, the message leaves only if it holds. */
   send(message: Message, on?: Querier): Promise<void>;
   last(to: string | undefined): Promise<(Message & { sent: Date })[]>;
-  workers: Record<'message' | 'push', Worker>;
+  workers: Record<'message' | 'text' | 'push', Worker>;
 }

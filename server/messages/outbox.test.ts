@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo, Server, Socket } from 'node:net';
 import * as net from 'node:net';
 
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { testServer } from '../testing/index.ts';
 
@@ -80,6 +80,36 @@ test('messages leave through the providers that are set, and no code stays behin
     ]);
     expect(await server.outbox.last(undefined)).toEqual([]);
   } finally {
+    await server.stop();
+    mails.close();
+    gateway.close();
+  }
+});
+
+test('a mail server that has stopped answering holds up mail alone', async () => {
+  const greeted: Socket[] = [];
+  const mails = net.createServer((socket: Socket) => {
+    greeted.push(socket);
+    socket.on('error', () => undefined).write('220 ready\r\n');
+  });
+  const texts: string[] = [];
+  const gateway = createServer((request, response) => {
+    request.setEncoding('utf8').on('data', (body: string) => texts.push(body));
+    response.end();
+  });
+  const server = await testServer({
+    SMTP_URL: `smtp://127.0.0.1:${await listening(mails)}?socketTimeout=5000`,
+    MAIL_FROM: 'Narevo <hello@narevo.example>',
+    SMS_URL: `http://127.0.0.1:${await listening(gateway)}/messages`,
+  });
+  try {
+    for (const name of ['anna', 'ben', 'cleo', 'dora', 'emil', 'finn'])
+      await server.outbox.send({ channel: 'email', to: `${name}@example.com`, body: 'The code is 123456.' });
+    await vi.waitFor(() => expect(greeted.length).toBeGreaterThan(1));
+    await server.outbox.send({ channel: 'sms', to: '+12025550123', body: 'The code is 654321.' });
+    await vi.waitFor(() => expect(texts).toHaveLength(1), 3000);
+  } finally {
+    for (const socket of greeted) socket.destroy();
     await server.stop();
     mails.close();
     gateway.close();

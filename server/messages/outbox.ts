@@ -9,6 +9,9 @@ import { smtp } from './mail.ts';
 import { pushService } from './push.ts';
 import { smsGateway } from './sms.ts';
 
+/** The jobs that bring messages out, each to its own service. */
+const kinds = { email: 'message', sms: 'text', push: 'push' } as const;
+
 /** What all text messages of the server are counted by. */
 const texts = 'texts';
 
@@ -39,8 +42,7 @@ export function createOutbox(
       if (providers[channel]) {
         const sealed = seal(secret, JSON.stringify(message));
         // Somebody sits and waits for a code: it goes ahead of all invitations and news.
-        const kind = channel === 'push' ? 'push' : 'message';
-        await enqueue(on, kind, { sealed }, until ? { due: new Date(0) } : {});
+        await enqueue(on, kinds[channel], { sealed }, until ? { due: new Date(0) } : {});
       }
       // Most servers send no push messages, and nobody would read them there.
       else if (channel !== 'push' || !production)
@@ -56,6 +58,6 @@ export function createOutbox(
         `select "channel", "to", "subject", "body", "sent" from "Message" where $1::text is null or "to" = $1 order by "id" desc limit 50`,
         [to ?? null],
       ),
-    workers: { message: deliver, push: deliver },
+    workers: { message: deliver, text: deliver, push: deliver },
   };
 }

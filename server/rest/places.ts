@@ -23,7 +23,7 @@ export function servePlaces(http: Http, db: Database, geocoder: Settings['geocod
     if (!geocoder) return context.json({ address: null });
     if (!(await allow(db, `places ${caller}`, limit))) throw new Refusal('tooMany', 'too many places in an hour');
     const address = await addressAt(geocoder, latitude, longitude).catch((error: unknown) => {
-      log.warn('a place has no name', { error: String(error) });
+      log.warn('a place has no name', error);
       return undefined;
     });
     return context.json({ address: address ?? null });

@@ -227,7 +227,7 @@ async function addAccount(db: Database, settings: Settings): Promise<void> {
       return Promise.resolve();
     },
     last: () => Promise.resolve([]),
-    workers: { message: leave, push: leave },
+    workers: { message: leave, text: leave, push: leave },
   };
   const accounts = createAccounts(db, outbox, keyFor(await serverSecret(db, settings.secret), 'accounts'), settings);
   await prepareAccounts(db, accounts);
