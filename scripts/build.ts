@@ -13,6 +13,7 @@ import {
 } from 'node:fs';
 import path from 'node:path';
 import { promisify } from 'node:util';
+import { getHeapStatistics } from 'node:v8';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
 import { finish } from './finish.ts';
@@ -85,7 +86,13 @@ function exportApp(platforms: readonly string[], folder: string, env: NodeJS.Pro
   );
   if (done.status === 0) return;
   rmSync(folder, { recursive: true, force: true });
-  throw new Error(`The app could not be built:\n${done.stdout}\n${done.stderr}`);
+  // The system ends what takes too much, and says nothing.
+  const lacksMemory = done.signal === 'SIGKILL' || done.stderr.includes('out of memory');
+  throw new Error(
+    lacksMemory
+      ? 'The app could not be built, since that takes 2 GB of memory. Build it on another machine by "npm run build", with the same EXPO_PUBLIC settings, and copy its folder dist/ here.'
+      : `The app could not be built:\n${done.stdout}\n${done.stderr}`,
+  );
 }
 
 /** The server that the phones' app of the tests is built for; they put the real one in its place. */
@@ -108,14 +115,20 @@ interface Build {
   /** The folder under "dist". Settings of its own go to a folder of its own. */
   name?: string;
   settings?: Record<string, string>;
-  /** Leaves out the code of packages that nothing uses. It takes several times as long, so it is for those who serve many. */
+  /**
+   * Leaves out the code of packages that nothing uses, where there is memory for it. It takes several times as long, so it is
+   * for those who serve many.
+   */
   small?: boolean;
 }
 
+/** Bytes that Node has to allow itself for that, as it does with 4 GB of memory. */
+const enoughToShake = 1800 * 1024 ** 2;
 const shaking = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
 
 /** Builds the browser app unless nothing has changed since the last time. */
-export async function buildWeb({ name = 'web', settings = {}, small = false }: Build = {}): Promise<string> {
+export async function buildWeb({ name = 'web', settings = {}, small: wish = false }: Build = {}): Promise<string> {
+  const small = wish && getHeapStatistics().heap_size_limit >= enoughToShake;
   const target = path.join(root, 'dist', name);
   const mark = `${target}.source`;
   const env: NodeJS.ProcessEnv = { ...process.env, ...settings, ...(small && shaking) };
@@ -146,4 +159,12 @@ export async function buildWeb({ name = 'web', settings = {}, small = false }: B
   return target;
 }
 
-if (import.meta.main) await buildWeb({ small: true });
+/** For programs that people start: says what went wrong, and nothing else. */
+export async function buildOrEnd(build: Build): Promise<void> {
+  await buildWeb(build).catch((error: Error) => {
+    console.error(error.message);
+    process.exit(1);
+  });
+}
+
+if (import.meta.main) await buildOrEnd({ small: true });

@@ -36,7 +36,10 @@ const env = {
   // Compiled code is kept: every command but the first starts in half the time.
   NODE_COMPILE_CACHE: path.join(root, 'node_modules', '.cache', 'node'),
 };
-const child = spawn(node, [path.join(root, command), ...rest], { cwd: root, stdio: 'inherit', env });
+// A backup needs what the server was started with. Programs that try things out keep away from a deployment's settings.
+const isDeployed = ['start', 'build', 'backup', 'restore'].some((name) => command === `scripts/${name}.ts`);
+const options = isDeployed ? ['--env-file-if-exists=.env'] : [];
+const child = spawn(node, [...options, path.join(root, command), ...rest], { cwd: root, stdio: 'inherit', env });
 child.on('exit', (code) => process.exit(code ?? 1));
 // This one reaches the child through the terminal; here it only must not end this process first.
 process.on('SIGINT', () => {});

@@ -98,7 +98,7 @@ it('holds every write that was answered before it began, with its files, while p
   expect(await answer.json()).toEqual({ data: { getNarevoStorybook: { numberActiveMoments: 2000 } } });
   await restored.stop();
 
-  await expect(restore(second, backup.folder)).rejects.toThrow('There is a database already');
+  await expect(restore(second, backup.folder)).rejects.toThrow('let DATABASE_URL name an empty database');
 }, 120_000);
 
 it('leaves no half a backup when it fails, and restores none', async () => {

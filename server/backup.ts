@@ -8,8 +8,8 @@ import { createGunzip, createGzip } from 'node:zlib';
 import { withDatabase } from './db/command.ts';
 import { dump, loadDump } from './db/dump.ts';
 import { filesWanted } from './media/purge.ts';
-import { copyStored, openStore, workFolder } from './media/store.ts';
-import type { Settings } from './settings.ts';
+import { copyStored, openStore, tryStore, workFolder } from './media/store.ts';
+import { placesOf, type Settings } from './settings.ts';
 import { isNew } from './tables/prepare.ts';
 
 /**
@@ -47,6 +47,8 @@ export interface Backup {
 export async function backUp(settings: Place, into: string): Promise<Backup> {
   if (!settings.databaseUrl && !existsSync(path.join(settings.dataFolder, 'postgres')))
     throw new Error(`There is nothing to back up in ${settings.dataFolder}.`);
+  // Without the bucket, every file would only be missing.
+  await tryStore(settings);
   // Sweden writes dates as 2027-01-31 18:30:00.
   const folder = path.join(into, new Date().toLocaleString('sv').replace(' ', 'T').replaceAll(':', '-'));
   const unfinished = `${folder}.unfinished`;
@@ -88,8 +90,11 @@ export async function restore(settings: Place, folder: string): Promise<void> {
   await withDatabase(settings, async (db) => {
     if (!(await isNew(db)))
       throw new Error(
-        `There is a database already in ${settings.databaseUrl ? 'DATABASE_URL' : settings.dataFolder}: move it away, or set DATA_DIR to a new folder.`,
+        settings.databaseUrl
+          ? `There are records already in ${placesOf(settings).records}: let DATABASE_URL name an empty database.`
+          : `There is a database already in ${settings.dataFolder}: move it away, or set DATA_DIR to a new folder.`,
       );
+    await tryStore(settings);
     const client = await db.pool.connect();
     const store = openStore(settings);
     const work = workFolder(settings);

@@ -5,8 +5,9 @@ import path from 'node:path';
 
 import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
+import { tryStore } from './media/store.ts';
 import { isSmall, spared } from './memory.ts';
-import { settingsOrEnd } from './settings.ts';
+import { misspelt, placesOf, settingsOrEnd } from './settings.ts';
 import type { Report } from './worker.ts';
 
 /**
@@ -15,6 +16,7 @@ import type { Report } from './worker.ts';
  */
 const began = performance.now();
 const settings = settingsOrEnd();
+for (const [name, meant] of misspelt()) log.warn(`${name} is no setting: is ${meant} meant?`);
 const busy = 0.8;
 /** People are still served when a process ends by accident. */
 const least = Math.min(settings.mostWorkers, settings.production ? 2 : 1);
@@ -92,6 +94,9 @@ if (!process.execArgv.some((option) => option.startsWith('--inspect')))
 
 function tellAddress(url: string): void {
   log.info(`Narevo is at ${settings.publicUrl ?? url} (${Math.round(performance.now() - began)} ms)`);
+  const { records, files } = placesOf(settings);
+  log.info(`Records lie in ${records}, files in ${files}`);
+  tryStore(settings).catch((error: unknown) => log.error('photos and films cannot be stored', error));
   if (settings.production) return;
   if (!settings.mail) log.info(`Mail, with the codes for signing up and in, stands at ${url}/dev/outbox`);
   if (!settings.homeNetwork) return;

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 import { expect, it } from 'vitest';
 
-import { readSettings, variables } from './settings.ts';
+import { misspelt, placesOf, readSettings, variables } from './settings.ts';
 
 it.each<[Record<string, string>, string]>([
   [{ PORT: '99999' }, 'PORT must be a port number such as 4000'],
@@ -29,6 +29,31 @@ it.each<[Record<string, string>, string]>([
   ],
 ])('%o: says what to write instead', (env, message) => {
   expect(() => readSettings(env)).toThrow(new Error(message));
+});
+
+it('finds what was misspelt, and leaves other programs alone', () => {
+  const others = {
+    PATH: '/bin',
+    HOME: '/root',
+    AWS_SESSION_TOKEN: 'a',
+    ANDROID_HOME: '/sdk',
+    NODE_OPTIONS: '',
+    npm_config_x: '',
+  };
+  const env = { ...others, DATABASE_URI: 'a', S3_BUCKET: 'b', SMTP_URL: 'c', SMPT_URL: 'd', DATADIR: 'e' };
+  expect(misspelt(env)).toEqual([
+    ['DATABASE_URI', 'DATABASE_URL'],
+    ['S3_BUCKET', 'S3_BUCKET_URL'],
+    ['DATADIR', 'DATA_DIR'],
+  ]);
+});
+
+it('tells where records and files lie, and no password', () => {
+  const settings = readSettings({
+    DATABASE_URL: 'postgres://narevo:secret@db.example.org:5433/journals',
+    DATA_DIR: '/data',
+  });
+  expect(placesOf(settings)).toEqual({ records: 'db.example.org:5433/journals', files: '/data' });
 });
 
 it('knows the settings that .env.example explains, and no others', () => {

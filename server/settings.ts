@@ -203,6 +203,41 @@ export function readSettings(env: Environment = process.env) {
 
 export type Settings = ReturnType<typeof readSettings>;
 
+const withoutPassword = (url: string) => `${new URL(url).host}${new URL(url).pathname}`;
+
+/** Where records and files lie, for people to see whether that is what they meant. */
+export function placesOf({ databaseUrl, bucket, dataFolder }: Pick<Settings, 'databaseUrl' | 'bucket' | 'dataFolder'>) {
+  return {
+    records: databaseUrl ? withoutPassword(databaseUrl) : dataFolder,
+    files: bucket ? withoutPassword(bucket.url) : dataFolder,
+  };
+}
+
+/** How many letters have to change, go or come to make one word of another. */
+function distance(one: string, other: string): number {
+  let row = Array.from({ length: other.length + 1 }, (_, at) => at);
+  for (const [index, letter] of [...one].entries()) {
+    const next = [index + 1];
+    for (const [at, another] of [...other].entries())
+      next.push(Math.min(row[at + 1]! + 1, next[at]! + 1, row[at]! + (letter === another ? 0 : 1)));
+    row = next;
+  }
+  return row.at(-1)!;
+}
+
+/** Names that nothing reads, each with the setting that seems to be meant. Those of other programs are none of ours. */
+export function misspelt(env: Environment = process.env): [name: string, meant: string][] {
+  const known = Object.keys(variables.shape);
+  return Object.keys(env).flatMap((name): [string, string][] => {
+    if (name.length < 6 || known.includes(name)) return [];
+    const isCut = (meant: string) => name.includes('_') && meant.startsWith(`${name}_`);
+    const [nearest] = known
+      .map((meant) => ({ meant, letters: isCut(meant) ? 1 : distance(name, meant) }))
+      .sort((one, other) => one.letters - other.letters);
+    return nearest!.letters <= 2 && !env[nearest!.meant] ? [[name, nearest!.meant]] : [];
+  });
+}
+
 /** For programs that people start: says what is wrong, and nothing else. */
 export function settingsOrEnd(): Settings {
   try {

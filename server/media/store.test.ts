@@ -7,7 +7,7 @@ import { buffer } from 'node:stream/consumers';
 
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { bucketStore, folderStore, type FileStore } from './store.ts';
+import { bucketStore, folderStore, openStore, tryStore, type FileStore } from './store.ts';
 
 /** As much of an S3 bucket as a store of files needs. */
 const objects = new Map<string, Buffer>();
@@ -18,6 +18,7 @@ const bucket = createServer((request, response) => {
     const signed = /^AWS4-HMAC-SHA256 Credential=key\/\d{8}\/eu-north-1\/s3\//.test(headers.authorization ?? '');
     const object = objects.get(url);
     if (!signed) response.writeHead(403).end();
+    else if (!url.startsWith('/files/')) response.writeHead(404).end();
     else if (method === 'PUT') {
       objects.set(url, body);
       response.writeHead(200).end();
@@ -77,6 +78,26 @@ describe.each(['folder', 'bucket'])('a store in a %s', (kind) => {
     expect(await readFile(copy, 'utf8')).toBe('other');
     expect(await store.find('public/audio/a.mp3')).toBeUndefined();
   });
+});
+
+test('a bucket that is not there takes nothing, and is found out before anybody sends a photo', async () => {
+  const at = (name: string) => ({
+    dataFolder: folder,
+    bucket: {
+      url: `http://127.0.0.1:${(bucket.address() as AddressInfo).port}/${name}`,
+      region: 'eu-north-1',
+      accessKeyId: 'key',
+      secretAccessKey: 'secret',
+    },
+  });
+  const photo = path.join(folder, 'photo');
+  await writeFile(photo, 'sea');
+  await expect(openStore(at('file')).take('public/images/a.jpg', photo, 'image/jpeg')).rejects.toThrow('no bucket at');
+  expect(await readFile(photo, 'utf8')).toBe('sea');
+  await expect(tryStore(at('file'))).rejects.toThrow('no bucket at');
+  const before = [...objects.keys()];
+  await tryStore(at('files'));
+  expect([...objects.keys()]).toEqual(before);
 });
 
 test('a bucket that refuses is a failure, not a missing file', async () => {

@@ -1,5 +1,6 @@
+import { randomUUID } from 'node:crypto';
 import { createReadStream, createWriteStream, mkdirSync, openAsBlob } from 'node:fs';
-import { copyFile, link, mkdir, open, rename, rm, stat } from 'node:fs/promises';
+import { copyFile, link, mkdir, open, rename, rm, stat, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -76,13 +77,22 @@ export interface Bucket {
   secretAccessKey: string;
 }
 
+/** Milliseconds that a bucket may take until it begins to answer. What it is sent may be a film, and takes its time. */
+const timeout = 30_000;
+
 /** Any store that speaks the protocol of S3. */
 export function bucketStore({ url, ...access }: Bucket): FileStore {
   const client = new AwsClient({ ...access, service: 's3', retries: 3 });
   const ask = async (method: string, file: string, init: RequestInit = {}) => {
-    const response = await client.fetch(`${url}/${file}`, { method, ...init });
+    const late = new AbortController();
+    const end = () => late.abort(new Error(`the bucket at ${url} does not answer`));
+    const timer = method === 'PUT' ? undefined : setTimeout(end, timeout);
+    const response = await client
+      .fetch(`${url}/${file}`, { method, signal: late.signal, ...init })
+      .finally(() => clearTimeout(timer));
     if (response.ok || response.status === 404) return response;
-    throw new Error(`the bucket answered ${response.status} to ${method} ${file}`);
+    await response.body?.cancel();
+    throw new Error(`the bucket at ${url} answered ${response.status} to ${method} ${file}`);
   };
   return {
     find: async (file) => {
@@ -106,7 +116,9 @@ export function bucketStore({ url, ...access }: Bucket): FileStore {
       return true;
     },
     take: async (file, finished, type) => {
-      await ask('PUT', file, { body: await openAsBlob(finished), headers: { 'content-type': type } });
+      const init = { body: await openAsBlob(finished), headers: { 'content-type': type } };
+      const { status } = await ask('PUT', file, init);
+      if (status === 404) throw new Error(`there is no bucket at ${url}`);
       await rm(finished);
     },
     remove: async (files) => {
@@ -127,3 +139,19 @@ export function workFolder({ dataFolder }: Place): string {
 /** The store that the settings name. */
 export const openStore = ({ dataFolder, bucket }: Place): FileStore =>
   bucket ? bucketStore(bucket) : folderStore(path.join(dataFolder, 'media'));
+
+/** Stores a small file: a bucket that is closed, or not there, should be known before somebody's photo comes. */
+export async function tryStore(place: Place): Promise<void> {
+  if (!place.bucket) return;
+  const name = `tried-${randomUUID()}`;
+  const file = path.join(workFolder(place), name);
+  const store = openStore(place);
+  await writeFile(file, 'Narevo tries whether files can be stored here.');
+  await store.take(name, file, 'text/plain').finally(() => rm(file, { force: true }));
+  await store.remove([name]);
+  await store.find(name).catch((error: unknown) => {
+    throw new Error('the key may store files and not list them, so that it cannot tell which are there', {
+      cause: error,
+    });
+  });
+}
