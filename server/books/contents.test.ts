@@ -20,6 +20,19 @@ it('tells the day where somebody was, the place and who wrote', () => {
   expect(shown).toMatchObject({ note: 'July 14, 2026 · Lake Merle · Bo', chapter: 'July 2026', name: 'July 14, 2026' });
 });
 
+it('leaves out what can’t be printed, unless there is nothing else', () => {
+  const recording = { text: '<p> </p>' };
+  const names = (...moments: Partial<Moment>[]) => book('Summer', ...moments).moments.map(({ name }) => name);
+  const film = { pictures: [{ name: 'still', film: true }] };
+  expect(names({ title: 'Waves' }, recording, film, { text: 'Rain' })).toEqual(['Waves', 'July 14, 2026', 'Rain']);
+  expect(names(recording, recording)).toEqual(['July 14, 2026', 'July 14, 2026']);
+});
+
+it('calls a moment without a title by its first words, with a blank after each line', () => {
+  const text = '<div>Dear diary,</div><ul><li>We <b>did</b></li><li>nothing.</li></ul>';
+  expect(book('Summer', { text }).moments[0]!.name).toBe('Dear diary, We did nothing.');
+});
+
 it.each([
   ['שלום', [{ title: 'בוקר טוב' }, { title: 'Hello' }], true],
   ['Summer', [{ title: 'בוקר טוב' }, { title: 'Hello' }], false],
@@ -72,6 +85,7 @@ it.each([
   ['写した七枚の写真', '写した|七枚の|写真'],
   ['What we found in the box', 'What we found in the\u00a0box'],
   ['Peas and beans', 'Peas and beans'],
+  ['夏の思い出 مرحبا', '夏の思い出 مرحبا'],
 ])('lines of the title "%s" end where one would pause', (title, phrases) =>
   expect(book('', { title }).moments[0]!.title.replaceAll('\u200b', '|')).toBe(phrases),
 );

@@ -82,7 +82,9 @@ const together = (title: string) => title.replace(/(\S \S+ \S+) (\S{1,14})$/, '$
 
 /** Japanese has no blanks: lines of a title end where one would pause, after a word with its particles. */
 function inPhrases(title: string): string {
-  if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title)) return title;
+  // Words from right to left keep their order only in a line that is set as a whole.
+  if (!/[\p{Script=Hiragana}\p{Script=Katakana}]/u.test(title) || /[\p{Script=Arabic}\p{Script=Hebrew}]/u.test(title))
+    return title;
   const phrases: string[] = [];
   for (const { segment } of segmenter.segment(title)) {
     const before = phrases.at(-1) ?? '';
@@ -150,10 +152,17 @@ function turnsLeft({ title, moments }: Contents): boolean {
   return left.length * 2 > texts.length;
 }
 
+/** A recording without words can't be printed: nothing but its date would stand on a page. */
+const isPrintable = ({ title, text, pictures }: Moment) =>
+  Boolean(title.trim() || pictures.length) || toLines(text).some(hasWords);
+
 /** What stands in the book, in its order, as the template reads it. */
 export function toBook(contents: Contents, reader: Reader) {
   const { day, month } = dates(reader);
-  const times = contents.moments.flatMap(({ date }) => date?.getTime() ?? []);
+  const printable = contents.moments.filter(isPrintable);
+  // A journal of nothing but recordings is a book of their days.
+  const moments = printable.length ? printable : contents.moments;
+  const times = moments.flatMap(({ date }) => date?.getTime() ?? []);
   const rtl = turnsLeft(contents);
   const span = times.length ? [Math.min(...times), Math.max(...times)].map((time) => month(new Date(time))) : [];
   return {
@@ -163,9 +172,9 @@ export function toBook(contents: Contents, reader: Reader) {
     cover: contents.cover,
     span: [...new Set(span)].join(' – '),
     rtl,
-    moments: contents.moments.map((moment) => {
+    moments: moments.map((moment) => {
       const lines = toLines(moment.text).filter(hasWords);
-      const words = lines.flatMap(({ runs }) => runs.map(({ text }) => text)).join('');
+      const words = lines.map(({ runs }) => runs.map(({ text }) => text).join('')).join(' ');
       const date = day(moment.date);
       const turned = turns([...toLines(moment.title), ...lines], rtl);
       return {

@@ -41,6 +41,8 @@ const timeout = 120_000;
  */
 const mostSeconds = { book: 6, longBook: 120 };
 type Row = keyof typeof mostSeconds;
+/** Ends a press that takes too much. The system, where memory runs out, sends another signal, and the next try may go well. */
+const enough = 'SIGUSR2';
 /** More than that is long from the start. */
 const short = { letters: 500_000, pictures: 300 };
 
@@ -87,17 +89,18 @@ async function fetchPictures(media: Media, folder: string, places: Iterable<stri
 export async function press(order: Order, seconds = mostSeconds.longBook): Promise<void> {
   const file = path.join(order.folder, 'order.json');
   await writeFile(file, JSON.stringify(order));
-  const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file, String(seconds)], {
+  const printing = fork(path.join(import.meta.dirname, 'press.ts'), [file, String(seconds), enough], {
     execArgv: [],
     timeout,
-    killSignal: 'SIGKILL',
+    killSignal: enough,
     // Pictures come and go in many threads, each of which would keep what it once had.
     env: { ...process.env, MALLOC_ARENA_MAX: '2' },
   });
   const [code, signal] = (await once(printing, 'exit')) as [number | null, string | null];
   // It would take as long, or as much memory, the next time, and others are waiting.
-  if (signal === 'SIGKILL') throw new Refusal('tooLarge', 'this journal is too much for a book');
-  if (code !== 0) throw new Error(`the press ended with ${code ?? signal}`);
+  if (signal === enough) throw new Refusal('tooLarge', 'this journal is too much for a book');
+  if (signal) throw new Refusal('unavailable', `the system ended the press (${signal})`);
+  if (code !== 0) throw new Error(`the press ended with ${code}`);
 }
 
 /** Makes a book in the folder: "book.pdf" and "cover.webp". */

@@ -79,7 +79,14 @@ async function linesOf(pdf: PDFDocumentProxy): Promise<Letter[][][]> {
   return pages;
 }
 
-async function print(moments: { title: string; text: string; date?: Date }[], theme = 'linen'): Promise<Letter[][][]> {
+interface Printed {
+  title: string;
+  text: string;
+  date?: Date;
+  pictures?: { name: string; film: boolean }[];
+}
+
+async function print(moments: Printed[], theme = 'linen', seconds?: number): Promise<PDFDocumentProxy> {
   const picture = sharp({ create: { width: 300, height: 300, channels: 3, background: '#3070c0' } });
   await picture.jpeg().toFile(path.join(folder, 'cover'));
   const contents = {
@@ -87,11 +94,11 @@ async function print(moments: { title: string; text: string; date?: Date }[], th
     about: '',
     author: 'Ann',
     cover: 'cover',
-    moments: moments.map((moment) => ({ date: undefined, ...moment, place: '', author: '', pictures: [] })),
+    moments: moments.map((moment) => ({ date: undefined, pictures: [], ...moment, place: '', author: '' })),
   };
-  await press({ folder, theme: themeOf(theme), contents, reader: { language: 'en', timeZone: 'UTC' } });
+  await press({ folder, theme: themeOf(theme), contents, reader: { language: 'en', timeZone: 'UTC' } }, seconds);
   const data = new Uint8Array(await readFile(path.join(folder, 'book.pdf')));
-  return linesOf(await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise);
+  return getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise;
 }
 
 const read = (letters: Letter[]) => letters.map(({ unicode }) => unicode).join('');
@@ -101,7 +108,7 @@ it('prints every script where no typefaces are installed', async () => {
     title: words,
     text: `<p>${language}: ${words}, <b>${words}</b></p>`,
   }));
-  const lines = (await print(moments)).flat();
+  const lines = (await linesOf(await print(moments))).flat();
   expect(lines.length).toBeGreaterThan(moments.length * 2);
   expect(lines.filter((line) => line.some((letter) => letter.originalCharCode === 0)).map(read)).toEqual([]);
 });
@@ -114,13 +121,14 @@ it('begins no line with a blank or the end of a sentence, also in scripts that w
     'วันนี้พวกเราทุกคนไปทะเลสาบด้วยกัน คุณย่าเล่านิทานให้เราฟัง และเด็กๆ เล่นน้ำกัน "สนุกมาก" ไหม? ',
   ];
   // Whoever dictates makes one paragraph of everything.
-  const lines = (await print(sentences.map((text) => ({ title: '', text: `<p>${text.repeat(200)}</p>` })))).flat();
+  const moments = sentences.map((text) => ({ title: '', text: `<p>${text.repeat(200)}</p>` }));
+  const lines = (await linesOf(await print(moments))).flat();
   expect(lines.length).toBeGreaterThan(1000);
   expect(lines.map(read).filter((line) => /^[\s.,?၊။។ៗๆ]/.test(line))).toEqual([]);
 });
 
 it('the contents name a moment from the side of its own letters', async () => {
-  const lines = (await print([{ title: 'קיץ Summer', text: '' }])).flat().map(read);
+  const lines = (await linesOf(await print([{ title: 'קיץ Summer', text: '' }]))).flat().map(read);
   const named = lines.filter((line) => line.includes('Summer'));
   expect(named.length).toBe(2);
   // Letters come from left to right.
@@ -133,7 +141,54 @@ it('no month stands at the end of a page of contents without its moments', async
     text: '',
     date: new Date(Date.UTC(2020, Math.floor(at / 4), 15)),
   }));
-  const pages = (await print(moments, 'wild-garden')).map((lines) => lines.map(read));
+  const pages = (await linesOf(await print(moments, 'wild-garden'))).map((lines) => lines.map(read));
   // The last line is the number of the page.
   expect(pages.map((lines) => lines.at(-2) ?? '').filter((line) => /^\w+ 20\d\d$/.test(line))).toEqual([]);
+});
+
+it.each(['linen', 'kitchen-table'])('the words of a list leave room for its numbers in %s', async (theme) => {
+  const list = `<ol>${'<li>Step</li>'.repeat(101)}</ol>`;
+  const pdf = await print([{ title: 'Soup', text: list }], theme);
+  const gaps: number[] = [];
+  for (let at = 1; at <= pdf.numPages; at++) {
+    const { items } = await (await pdf.getPage(at)).getTextContent();
+    const places = items.flatMap((item) =>
+      'str' in item && item.str.trim() ? [{ text: item.str, x: item.transform[4] as number, width: item.width }] : [],
+    );
+    for (const [place, { text, x, width }] of places.entries())
+      if (/^\d+\.$/.test(text)) gaps.push(places[place + 1]!.x - x - width);
+  }
+  expect(gaps).toHaveLength(101);
+  expect(Math.min(...gaps)).toBeGreaterThan(2);
+});
+
+it.each([
+  ['before a photo', false],
+  ['below a photo', true],
+])('no few lines of a long text %s stand alone on its last page', async (_, below) => {
+  const photo = [{ name: 'cover', film: false }];
+  const moments = Array.from({ length: 60 }, (_, at) => {
+    const paragraph = `<p>${'We went along the river. '.repeat([6, 15, 90][at % 3]!)}</p>`;
+    const text = paragraph.repeat([14, 6, 1][at % 3]!) + `<p>${'And then home again. '.repeat(at)}</p>`;
+    return below
+      ? [{ title: 'Day', text, pictures: photo }]
+      : [
+          { title: 'Day', text },
+          { title: '', text: '', pictures: photo },
+        ];
+  });
+  const pages = await linesOf(await print(moments.flat()));
+  // After the contents; each page ends with its number.
+  const few = pages
+    .slice(8)
+    .filter((lines) => lines.length > 1 && lines.length < 5 && !lines.some((line) => read(line) === 'Day'));
+  expect(few.map((lines) => lines.map(read))).toEqual([]);
+});
+
+it('a press that takes too long is never tried again, one that the system ended is', async () => {
+  const moments = [{ title: 'Day', text: 'Word '.repeat(100_000) }];
+  await expect(print(moments, 'linen', 0.1)).rejects.toMatchObject({ code: 'tooLarge' });
+  vi.stubEnv('NODE_OPTIONS', '--import=data:text/javascript,process.kill(process.pid,%22SIGKILL%22)');
+  await expect(print(moments)).rejects.toMatchObject({ code: 'unavailable' });
+  vi.stubEnv('NODE_OPTIONS', undefined);
 });

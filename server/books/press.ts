@@ -73,12 +73,16 @@ async function preparePictures(
 }
 
 async function print({ folder, theme, contents, reader }: Order): Promise<void> {
-  const dated = contents.moments.map((moment) => ({ ...moment, date: moment.date && new Date(moment.date) }));
-  const book = toBook({ ...contents, moments: dated }, reader);
-  const names = new Set(book.moments.flatMap(({ pictures }) => pictures.map(({ name }) => name)));
   const page = theme.page ?? pocket;
   const [width, height] = page;
-  const ready = await preparePictures(folder, [...names.add(book.cover)], page);
+  const names = new Set(contents.moments.flatMap(({ pictures }) => pictures.map(({ name }) => name)));
+  const ready = await preparePictures(folder, [...names.add(contents.cover)], page);
+  const readable = contents.moments.map((moment) => ({
+    ...moment,
+    date: moment.date && new Date(moment.date),
+    pictures: moment.pictures.filter(({ name }) => ready.has(name)),
+  }));
+  const book = toBook({ ...contents, moments: readable }, reader);
   const data = {
     ...book,
     language: reader.language.split('-')[0],
@@ -86,10 +90,7 @@ async function print({ folder, theme, contents, reader }: Order): Promise<void> 
     cover: ready.get(book.cover)?.path ?? 'pattern.svg',
     moments: book.moments.map((moment) => ({
       ...moment,
-      pictures: moment.pictures.flatMap(({ name, film }) => {
-        const picture = ready.get(name);
-        return picture ? { ...picture, film, alt: moment.name } : [];
-      }),
+      pictures: moment.pictures.map(({ name, film }) => ({ ...ready.get(name)!, film, alt: moment.name })),
     })),
     theme: {
       width,
@@ -123,7 +124,8 @@ async function print({ folder, theme, contents, reader }: Order): Promise<void> 
   await writeFile(path.join(folder, 'book.pdf'), compiler.pdf(set('book')));
 }
 
-const limits: Limits = { memory: mostMemory, seconds: Number(process.argv[3]) };
+const [, , file, seconds, signal] = process.argv as [string, string, string, string, NodeJS.Signals];
+const limits: Limits = { memory: mostMemory, seconds: Number(seconds), signal };
 new Worker(new URL('./limits.ts', import.meta.url), { workerData: limits }).unref();
 sharp.concurrency(1);
 sharp.cache(false);
@@ -131,5 +133,5 @@ sharp.cache(false);
 setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
 // Where memory runs out, a book can be made again: the database goes on.
 await writeFile('/proc/self/oom_score_adj', '1000').catch(() => undefined);
-const order = JSON.parse(await readFile(process.argv[2]!, 'utf8')) as Order;
+const order = JSON.parse(await readFile(file, 'utf8')) as Order;
 await print(order);
