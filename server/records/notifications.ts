@@ -55,7 +55,9 @@ const accepts = (type: string): Kind => ({
   right: `${journal.own('j')} and ${requested('n."userId"', type, 'accepted')}`,
 });
 
-/** All that people can be told about each other, by the event's name. */
+type EventOf<Text> = Text extends `${infer Event}_n` ? Event : never;
+
+/** All that people can be told about each other, by the event's name. Each has a text. */
 const kinds: Record<string, Kind> = {
   following: { atype: 'userprofile', right: follows },
   like_story: { atype: 'storybook', right: `${answered} and ${toOwner}` },
@@ -75,7 +77,7 @@ const kinds: Record<string, Kind> = {
   request_read_accepted: accepts('read'),
   request_chat_sent: asks('chat', 'request_contribute'),
   request_chat_accepted: accepts('chat'),
-};
+} satisfies Partial<Record<EventOf<keyof typeof enStrings>, Kind>>;
 /** Apps name these two events otherwise: a new journal, told to followers, not at all. */
 const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' };
 
