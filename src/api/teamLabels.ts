@@ -6,6 +6,7 @@ export interface Choice<Value> {
   value: Value;
 }
 
+/** What a team and its managers can be called. No page asks for it by now. */
 export const TEAM_LABELS: readonly Choice<string>[] = [
   { label: 'family', value: 'teamOpt1' },
   { label: 'myKids', value: 'teamOpt2' },

@@ -59,7 +59,7 @@ const manager = `
   narevoTeam { ${managedTeamFields} } _version _deleted
 `;
 
-/** Every write that the app sends, by name, with what it reads back. */
+/** Every write that the app knows, by name, with what it reads back. No page sends some of them by now. */
 export const mutations = {
   ...documents(
     {

@@ -53,7 +53,7 @@ const template =
 
 const { STORYBOOK, USERPROFILE, REQUEST_CONTRIBUTE, REQUEST_READ } = NotificationType;
 
-/** The texts of what people are told about each other, by occasion. */
+/** The texts of what people are told about each other, by occasion. The server words them by itself, and its tests compare. */
 export const NOTIFICATION_TEMPLATES = {
   storyLike: template(STORYBOOK, 'like_story', 'title', ({ title }) => `liked journal: ${title}`),
   storyView: template(STORYBOOK, 'view', 'title', ({ title }) => `viewed ${title}`),

@@ -3,7 +3,7 @@ import { FONTS } from '../fonts';
 import { sheet, type Look } from '../sheet.ts';
 import { getFontSize } from '../sizes.ts';
 
-/** Labels of the bottom tab bar. */
+/** Labels of a bottom tab bar. No page uses them by now: those of the tabs stand in `src/app/DashBoard.tsx`. */
 export const App = sheet((look) => ({
   iconLabel: { ...tabLabel(look), marginTop: look.height * 0.005 },
   activeIconLabel: {

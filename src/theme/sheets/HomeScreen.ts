@@ -5,7 +5,7 @@ const onTablets = ({ width }: { width: number }) => ({
   tabBarStyle: { height: 'auto', marginHorizontal: width / 20 } as const,
 });
 
-/** The frame of the home screen, and every bar of tabs at the top of a page. */
+/** The frame of a home screen with its tabs. No page uses it by now: bars of tabs stand in `src/components/tabs`. */
 export const HomeScreen = sheet(
   ({ dark }) => {
     const bar = dark ? COLORS.black1 : COLORS.veryLightGreyColor;
