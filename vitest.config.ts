@@ -16,6 +16,7 @@ export default defineConfig({
           setupFiles: ['vitest.setup.ts'],
           expect: { poll: { timeout: 200_000 } },
           testTimeout: 300_000,
+          hookTimeout: 300_000,
           server: { deps: { inline: [/react-native/, /expo/, /@react-navigation/] } },
         },
       },

@@ -99,7 +99,7 @@ it('holds every write that was answered before it began, with its files, while p
   await restored.stop();
 
   await expect(restore(second, backup.folder)).rejects.toThrow('let DATABASE_URL name an empty database');
-}, 120_000);
+});
 
 it('leaves no half a backup when it fails, and restores none', async () => {
   const place = { ...first, databaseUrl: first.databaseUrl.replace(first.database, 'nowhere') };

@@ -106,53 +106,49 @@ async function open(path: string) {
   return { words, outline: outline.flatMap(({ title, items }) => [title, ...items.map((item) => item.title)]) };
 }
 
-it(
-  'a journal becomes a book that its readers can read, with its moments, dates and pictures',
-  { timeout: 300_000 },
-  async () => {
-    const storybookId = await journal(['The harbour', 'Lemon & salt']);
-    const photo = `${randomUUID()}.jpg`;
-    const picture = await sharp({ create: { width: 900, height: 600, channels: 3, background: '#3070c0' } })
-      .jpeg()
-      .toBuffer();
-    await ann.fetch(`/media/images/${photo}`, { method: 'PUT', body: new Uint8Array(picture) });
-    const momentId = await create(ann, 'NarevoMoment', {
-      // What apps send for a photo that nobody gave a title.
-      title: 'Ann',
-      date: '2026-08-03T10:00:00.000Z',
-      storybookId,
-      userId: ann.id,
-    });
-    await create(ann, 'MomentMedia', { momentId, filename: photo, mediatype: 'image' });
-    await share(editor, storybookId, 'edit_storybook');
-    await share(reader, storybookId, 'read_storybook');
+it('a journal becomes a book that its readers can read, with its moments, dates and pictures', async () => {
+  const storybookId = await journal(['The harbour', 'Lemon & salt']);
+  const photo = `${randomUUID()}.jpg`;
+  const picture = await sharp({ create: { width: 900, height: 600, channels: 3, background: '#3070c0' } })
+    .jpeg()
+    .toBuffer();
+  await ann.fetch(`/media/images/${photo}`, { method: 'PUT', body: new Uint8Array(picture) });
+  const momentId = await create(ann, 'NarevoMoment', {
+    // What apps send for a photo that nobody gave a title.
+    title: 'Ann',
+    date: '2026-08-03T10:00:00.000Z',
+    storybookId,
+    userId: ann.id,
+  });
+  await create(ann, 'MomentMedia', { momentId, filename: photo, mediatype: 'image' });
+  await share(editor, storybookId, 'edit_storybook');
+  await share(reader, storybookId, 'read_storybook');
 
-    const id = await wish(editor, storybookId);
-    expect(await wish(ann, storybookId)).toBe(id);
-    expect(await order(editor, id, 'linen', { language: 'fr', timeZone: 'Asia/Tokyo' })).toBe(200);
-    const book = await finished(id);
-    expect(book).toMatchObject({ userId: ann.id, making: null, ebookThemeId: 'linen' });
+  const id = await wish(editor, storybookId);
+  expect(await wish(ann, storybookId)).toBe(id);
+  expect(await order(editor, id, 'linen', { language: 'fr', timeZone: 'Asia/Tokyo' })).toBe(200);
+  const book = await finished(id);
+  expect(book).toMatchObject({ userId: ann.id, making: null, ebookThemeId: 'linen' });
 
-    const { words, outline } = await open(book.ebookPath!);
-    expect(outline).toEqual(['juillet 2026', 'The harbour', 'Lemon & salt', 'août 2026', '3 août 2026']);
-    expect(words.join('\n')).toMatch(/The harbour\s+2 juillet 2026\s+What\s+happened\s+in The harbour, #let x = 1/);
-    const cover = await (await file(reader, `ebookImage/${book.coverImagePath}`))!.bytes();
-    expect(await sharp(cover).metadata()).toMatchObject({ format: 'webp', width: 720, height: 960 });
+  const { words, outline } = await open(book.ebookPath!);
+  expect(outline).toEqual(['juillet 2026', 'The harbour', 'Lemon & salt', 'août 2026', '3 août 2026']);
+  expect(words.join('\n')).toMatch(/The harbour\s+2 juillet 2026\s+What\s+happened\s+in The harbour, #let x = 1/);
+  const cover = await (await file(reader, `ebookImage/${book.coverImagePath}`))!.bytes();
+  expect(await sharp(cover).metadata()).toMatchObject({ format: 'webp', width: 720, height: 960 });
 
-    expect((await file(reader, `ebookDistro/${book.ebookPath}`))!.status).toBe(200);
-    expect(await read(stranger, id)).toBeNull();
-    expect(await file(stranger, `ebookDistro/${book.ebookPath}`)).toBeUndefined();
+  expect((await file(reader, `ebookDistro/${book.ebookPath}`))!.status).toBe(200);
+  expect(await read(stranger, id)).toBeNull();
+  expect(await file(stranger, `ebookDistro/${book.ebookPath}`)).toBeUndefined();
 
-    // Made anew, it stays where links find it, and is read until the new one is there.
-    expect(await order(ann, id, 'wild-garden')).toBe(200);
-    expect((await file(reader, `ebookDistro/${book.ebookPath}`))!.status).toBe(200);
-    const again = await finished(id);
-    expect(again).toMatchObject({ ebookPath: book.ebookPath, ebookThemeId: 'wild-garden' });
-    expect(again.coverImagePath).not.toBe(book.coverImagePath);
-  },
-);
+  // Made anew, it stays where links find it, and is read until the new one is there.
+  expect(await order(ann, id, 'wild-garden')).toBe(200);
+  expect((await file(reader, `ebookDistro/${book.ebookPath}`))!.status).toBe(200);
+  const again = await finished(id);
+  expect(again).toMatchObject({ ebookPath: book.ebookPath, ebookThemeId: 'wild-garden' });
+  expect(again.coverImagePath).not.toBe(book.coverImagePath);
+});
 
-it('while a book holds what was deleted, only those who edit the journal open it', { timeout: 90_000 }, async () => {
+it('while a book holds what was deleted, only those who edit the journal open it', async () => {
   const storybookId = await journal(['One', 'Two', 'Three']);
   await share(editor, storybookId, 'edit_storybook');
   await share(reader, storybookId, 'read_storybook');
@@ -181,51 +177,44 @@ it('while a book holds what was deleted, only those who edit the journal open it
   expect((await open(ebookPath!)).outline).not.toContain('Two');
 });
 
-it(
-  'only those who edit a journal have a book made of it, in a theme that is paid for',
-  { timeout: 300_000 },
-  async () => {
-    const storybookId = await journal(['One', 'Two']);
-    await share(editor, storybookId, 'edit_storybook');
-    await share(reader, storybookId, 'read_storybook');
-    const id = await wish(ann, storybookId);
-    for (const [person, status] of [
-      [reader, 403],
-      [stranger, 403],
-    ] as const)
-      expect(await order(person, id, 'linen')).toBe(status);
-    expect(await order(editor, id, 'salt-and-wind')).toBe(402);
-    // One that is only announced.
-    themeOf('winter-lights').upcoming = true;
-    await server.db.query(
-      `update "NarevoEbookTheme" set "themeOptions" = '{"upcoming":true}' where "id" = 'winter-lights'`,
-    );
-    expect(await order(editor, id, 'winter-lights')).toBe(404);
-    expect(await order(editor, id, '../secrets')).toBe(404);
+it('only those who edit a journal have a book made of it, in a theme that is paid for', async () => {
+  const storybookId = await journal(['One', 'Two']);
+  await share(editor, storybookId, 'edit_storybook');
+  await share(reader, storybookId, 'read_storybook');
+  const id = await wish(ann, storybookId);
+  for (const [person, status] of [
+    [reader, 403],
+    [stranger, 403],
+  ] as const)
+    expect(await order(person, id, 'linen')).toBe(status);
+  expect(await order(editor, id, 'salt-and-wind')).toBe(402);
+  // One that is only announced.
+  themeOf('winter-lights').upcoming = true;
+  await server.db.query(
+    `update "NarevoEbookTheme" set "themeOptions" = '{"upcoming":true}' where "id" = 'winter-lights'`,
+  );
+  expect(await order(editor, id, 'winter-lights')).toBe(404);
+  expect(await order(editor, id, '../secrets')).toBe(404);
 
-    await server.db.transaction((tx) => enter(tx, editor.id, 20, 'gift', 'birthday'));
-    const buy = (eBookThemeId: string) =>
-      editor.refusal(
-        'mutation ($input: CreateNarevoUserRedeemInput!) { createNarevoUserRedeem(input: $input) { id } }',
-        {
-          input: { userId: editor.id, eBookThemeId, rewardId: eBookThemeId },
-        },
-      );
-    expect(await buy('winter-lights')).toBe('badInput');
-    expect(await buy('salt-and-wind')).toBe('');
-    expect(await order(editor, id, 'salt-and-wind')).toBe(200);
-    await finished(id);
-    // Whoever chose the theme has paid for it: the others of the journal have it made anew for nothing.
-    expect(await order(ann, id, 'salt-and-wind')).toBe(200);
-    expect(await order(ann, id, 'high-trail')).toBe(402);
-    await finished(id);
+  await server.db.transaction((tx) => enter(tx, editor.id, 20, 'gift', 'birthday'));
+  const buy = (eBookThemeId: string) =>
+    editor.refusal('mutation ($input: CreateNarevoUserRedeemInput!) { createNarevoUserRedeem(input: $input) { id } }', {
+      input: { userId: editor.id, eBookThemeId, rewardId: eBookThemeId },
+    });
+  expect(await buy('winter-lights')).toBe('badInput');
+  expect(await buy('salt-and-wind')).toBe('');
+  expect(await order(editor, id, 'salt-and-wind')).toBe(200);
+  await finished(id);
+  // Whoever chose the theme has paid for it: the others of the journal have it made anew for nothing.
+  expect(await order(ann, id, 'salt-and-wind')).toBe(200);
+  expect(await order(ann, id, 'high-trail')).toBe(402);
+  await finished(id);
 
-    const short = await wish(ann, await journal(['Alone']));
-    expect(await order(ann, short, 'linen')).toBe(400);
-  },
-);
+  const short = await wish(ann, await journal(['Alone']));
+  expect(await order(ann, short, 'linen')).toBe(400);
+});
 
-it('a book that cannot be made says so, and the newest of two wishes counts', { timeout: 300_000 }, async () => {
+it('a book that cannot be made says so, and the newest of two wishes counts', async () => {
   const storybookId = await journal(['One', 'Two']);
   const id = await wish(ann, storybookId);
   await Promise.all([order(ann, id, 'linen'), order(ann, id, 'linen')]);
@@ -275,7 +264,7 @@ it('a long book is made in a row of its own, and with it the next one of that pe
   rows.mockRestore();
 });
 
-it('every theme shows a sample to everybody', { timeout: 300_000 }, async () => {
+it('every theme shows a sample to everybody', async () => {
   const data = await (await fetch(`${server.url}/themes-preview/first-year.pdf`)).bytes();
   const pdf = await getDocument({ data, verbosity: VerbosityLevel.ERRORS }).promise;
   expect(pdf.numPages).toBeGreaterThan(8);

@@ -66,7 +66,7 @@ it('reach those who may read the record, once it is stored', async () => {
     await rename('Sparrows');
     await rename('Swallows');
     expect(owner!.heard).toContain('Swallows');
-  }, 10_000);
+  });
   expect(await rename('Taken over', stranger)).toBe('notAllowed');
   await rename('Robins');
   await vi.waitFor(() => expect(reader!.heard).toContain('Robins'));
@@ -128,9 +128,9 @@ it("with documents of one's own are few, and nobody waits for them", async () =>
       { next: ({ data }) => void (data ? heard.add(at) : refused()), error: refused, complete: () => undefined },
     );
   for (let at = 0; at < 25; at++) follow(at);
-  await vi.waitFor(() => expect(refused).toHaveBeenCalledTimes(5), 10_000);
+  await vi.waitFor(() => expect(refused).toHaveBeenCalledTimes(5));
   await rename('Finches');
-  await vi.waitFor(() => expect([all.heard.at(-1), heard.size]).toEqual(['Finches', 20]), 10_000);
+  await vi.waitFor(() => expect([all.heard.at(-1), heard.size]).toEqual(['Finches', 20]));
   for (const one of [own, all]) await one.stop();
 });
 

@@ -39,7 +39,7 @@ test('a job is done once, at once, by one of the servers', async () => {
   await server.db.transaction(async (tx) => {
     for (let number = 0; number < 20; number++) await enqueue(tx, 'count', { number });
   });
-  await vi.waitFor(() => expect(done).toHaveLength(20), 2000);
+  await vi.waitFor(() => expect(done).toHaveLength(20));
   await vi.waitFor(async () => expect(await left('count')).toEqual([]));
   expect(new Set(done).size).toBe(20);
 });
@@ -101,7 +101,7 @@ test('of jobs that count once there is one, at the earliest time asked for', asy
   await enqueue(server.db, 'single', { at: 1 }, { once: 'single', due: new Date(Date.now() + 60_000) });
   await enqueue(server.db, 'single', { at: 2 }, { once: 'single', due: soon });
   await work({ single: worker });
-  await vi.waitFor(() => expect(worker).toHaveBeenCalledWith({ at: 2 }, 1), 2000);
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledWith({ at: 2 }, 1));
   expect(Date.now()).toBeGreaterThanOrEqual(soon.getTime());
   await vi.waitFor(async () => expect(await left('single')).toEqual([]));
   expect(worker).toHaveBeenCalledTimes(1);
@@ -173,7 +173,7 @@ test('a job that names a next time comes again then', async () => {
     .mockResolvedValue();
   await work({ clock: worker });
   await enqueue(server.db, 'clock', {});
-  await vi.waitFor(() => expect(worker).toHaveBeenCalledTimes(2), 2000);
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledTimes(2));
   await vi.waitFor(async () => expect(await left('clock')).toEqual([]));
 });
 

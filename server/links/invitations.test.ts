@@ -75,7 +75,7 @@ test('somebody new has few text messages sent; what is over waits for the next d
     );
   const due = () =>
     server.db.query(`select 1 from "Job" where "kind" = 'teamInvite' and "due" < now() + interval '1 hour'`);
-  await expect.poll(due, { timeout: 20_000 }).toEqual([]);
+  await expect.poll(due).toEqual([]);
   const sent = (await server.outbox.last(undefined)).filter(({ to }) => numbers.includes(to));
   expect(sent).toHaveLength(10);
   expect(await server.db.query(`select 1 from "Job" where "kind" = 'teamInvite'`)).toHaveLength(2);

@@ -38,7 +38,7 @@ test('the app hears of news until it no longer listens, also of those that came 
     // Nobody hears of a name that stays.
     await rename(`Swallows ${++name}`);
     expect(heard).toContain('t');
-  }, 10_000);
+  });
 
   // The network goes, and the device notices only when it is back.
   mainReducer({ type: 'SET_NET_STATE', payload: false });

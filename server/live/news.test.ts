@@ -88,7 +88,7 @@ async function journal() {
   return { id, moment: `${id}m`, share: `${id}s` };
 }
 
-const soon = (heard: unknown[], what: unknown) => vi.waitFor(() => expect(heard).toContainEqual(what), 10_000);
+const soon = (heard: unknown[], what: unknown) => vi.waitFor(() => expect(heard).toContainEqual(what));
 /** Longer than anything takes that the server has heard of. */
 const quiet = async () => {
   await settle();

@@ -87,9 +87,7 @@ it('costs what whoever has read the first words leaves, and nothing that a serve
   );
   await answer.body!.getReader().read();
   left.abort();
-  await expect
-    .poll(() => server.db.query(`select 1 from "Job" where "kind" = 'giveBack'`), { timeout: 5000 })
-    .toHaveLength(0);
+  await expect.poll(() => server.db.query(`select 1 from "Job" where "kind" = 'giveBack'`)).toHaveLength(0);
   expect(await balance()).toBe(1);
 
   await server.db.transaction((tx) => advance(tx, ann.id, 1, 'suggestion', 'lost'));

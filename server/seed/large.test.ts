@@ -38,4 +38,4 @@ it('makes the known journals that measurements read, and counts every journal ri
        (select count(*) from "NarevoMoment" m where m."storybookId" = s."id")) as wrong from "NarevoStorybook" s`,
   );
   expect(totals).toEqual({ journals: 2000, moments: '50000', wrong: 0 });
-}, 60_000);
+});

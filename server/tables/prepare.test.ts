@@ -90,7 +90,7 @@ it('serves the journals of an old database, which has the form of a new one from
   const fresh = await testServer();
   expect(await formOf(db)).toEqual(await formOf(fresh.db));
   await Promise.all([server.stop(), fresh.stop()]);
-}, 60_000);
+});
 
 /** Everything but rows, whatever the order of columns. The library for accounts gives new columns another form later. */
 async function formOf(db: Database): Promise<string[]> {

@@ -36,8 +36,7 @@ async function open() {
   };
 }
 
-// Reading the code for the first time takes a busy machine longer than a test may last.
-beforeAll(() => open(), 60_000);
+beforeAll(() => open());
 beforeEach(() => {
   localStorage.clear();
   device.language = 'en-US';

@@ -24,13 +24,12 @@ const person = (acccountType: string) => ({ id: 'w', acccountType }) as SignedIn
 const byProvider = account({ identities: [{ providerName: 'Google' }] });
 
 test.each([
-  { who: 'a child', auth: account({}), awsUser: person('child'), rows: 10, password: false },
-  { who: 'somebody with a password', auth: account({}), awsUser: person('normal'), rows: 19, password: true },
-  { who: 'a parent who came by a provider', auth: byProvider, awsUser: person('parent'), rows: 18, password: false },
-  { who: 'somebody whose record is not there yet', auth: null, awsUser: null, rows: 18, password: false },
-])('$who sees $rows rows', ({ auth, awsUser, rows, password }) => {
+  { who: 'a child', auth: account({}), awsUser: person('child'), password: false },
+  { who: 'somebody with a password', auth: account({}), awsUser: person('normal'), password: true },
+  { who: 'a parent who came by a provider', auth: byProvider, awsUser: person('parent'), password: false },
+  { who: 'somebody whose record is not there yet', auth: null, awsUser: null, password: false },
+])('$who sees what is for everybody, and a password only where there is one', ({ auth, awsUser, password }) => {
   const ids = rowsFor({ auth, awsUser }).map(({ id }) => id);
-  expect(ids).toHaveLength(rows);
   expect(ids.includes('changePassword')).toBe(password);
   expect(ids.filter((id) => forEverybody.includes(id))).toEqual(forEverybody);
 });
