@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 
 import { createAdaptorServer } from '@hono/node-server';
 
+import { childLoginWorkers } from './accounts/children.ts';
 import { archiveWorkers } from './accounts/deletion.ts';
 import { createAccounts, prepareAccounts } from './accounts/index.ts';
 import { serveAccounts } from './accounts/routes.ts';
@@ -195,6 +196,7 @@ export async function startServer(settings: Settings): Promise<Running> {
       ...chatWorkers(db, outbox),
       ...invitationWorkers(db, outbox, settings.publicUrl ?? url),
       ...starWorkers(db),
+      ...childLoginWorkers(db, accounts.addresses, outbox),
     }),
     // Those who wait for a service that is slow hold up nobody else.
     new Jobs(db, promptWorkers(db, writer.write), { atOnce: 10 }),

@@ -18,6 +18,7 @@ import {
   type Addresses,
   type Person,
 } from './people.ts';
+import { note, noted } from './noted.ts';
 import { hashPassword, isProved, provePassword, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
 import { findWaiting } from './secondFactor.ts';
@@ -101,11 +102,15 @@ interface Asked {
   person: Person | undefined;
 }
 
+/** A character that the database can't store, as JSON writes it. */
+const unstorable = /(?<!\\)(?:\\\\)*\\u0000/;
+
 const bodyOf = ({ body }: { body?: unknown }) =>
   (typeof body === 'object' && body ? body : {}) as Record<string, unknown>;
 
 /** Replaces a password that somebody else chose. */
 async function replacePassword(
+  db: Database,
   { context }: Pick<GenericEndpointContext, 'context'>,
   person: Person,
   before: unknown,
@@ -113,12 +118,12 @@ async function replacePassword(
 ): Promise<void> {
   await provePassword({ context }, person, before);
   if (typeof chosen !== 'string' || chosen === before) throw refuse('NEW_PASSWORD_NEEDED');
-  await context.internalAdapter.updatePassword(person.id, await hashPassword({ context }, chosen));
+  const hash = await hashPassword({ context }, chosen);
+  // Whoever looks after the account may have been quicker.
+  if ((await personById(db, person.id))?.waysEnded !== person.waysEnded) throw refuse('INVALID_PASSWORD');
+  await context.internalAdapter.updatePassword(person.id, hash);
   await context.internalAdapter.updateUser(person.id, { passwordState: null });
 }
-
-/** Tells the sender of codes what the person has typed: of an account with an address and a number, that one gets the code. */
-export const loginHeader = 'x-login';
 
 /** What is asked before and after the library does its part. */
 export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
@@ -134,10 +139,13 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
   };
 
   /** Whose password is tried, and by whom: that of an account which somebody names, or else their own. */
-  const tries = async (headers: Headers | undefined, named?: { email: string; id?: string | undefined }) => {
-    if (named) return { email: named.email, who: devices.trying(headers, named.id) };
+  const tries = async (
+    { request, headers }: GenericEndpointContext,
+    named?: { email: string; id?: string | undefined },
+  ) => {
+    if (named) return { email: named.email, who: devices.trying(request, named.id) };
     const own = await whoIs(headers);
-    return own && { email: own.user.email, who: { ...devices.trying(headers, own.user.id), known: true } };
+    return own && { email: own.user.email, who: { ...devices.trying(request, own.user.id), known: true } };
   };
 
   /**
@@ -145,7 +153,7 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
    * own, which strangers on the same network don't use up.
    */
   const count = async (ctx: GenericEndpointContext, { most, login }: Endpoint, person?: Person): Promise<void> => {
-    const { network, free, known } = devices.trying(ctx.headers, person?.id);
+    const { network, free, known } = devices.trying(ctx.request, person?.id);
     if (!most || free) return;
     // Being signed in gives nobody more tries at the accounts of others.
     const own = login
@@ -180,10 +188,27 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     },
     '/email-otp/reset-password': async ({ ctx, person }) => {
       if (!person) return;
-      const { network, known } = devices.trying(ctx.headers, person.id);
+      const { network, known } = devices.trying(ctx.request, person.id);
       if (!known && !(await allow(db, `reset ${network} ${person.email}`, resets))) throw refuse('TOO_MANY_TRIES');
     },
+    '/change-password': async ({ ctx, body }) => {
+      const own = await whoIs(ctx.headers);
+      const person = own && (await personById(db, own.user.id));
+      // Theirs is the next new password, or none: whoever knows only the old one doesn't choose another after its owner has.
+      if (person) note(ctx.request, { waysEnded: person.waysEnded + 1 });
+      // Theirs has ended too by then, and this gives them another.
+      body['revokeOtherSessions'] = true;
+    },
     '/passkey/generate-register-options': checkProved,
+    '/passkey/verify-registration': checkProved,
+    '/passkey/verify-authentication': async ({ ctx, body }) => {
+      const { id } = (body['response'] ?? {}) as { id?: unknown };
+      const [key] = await db.query<Pick<Person, 'waysEnded'>>(
+        `select coalesce(a."waysEnded", 0)::int as "waysEnded" from "AccountKey" k join "Account" a on a."id" = k."userId" where k."credentialID" = $1`,
+        [String(id)],
+      );
+      if (key) note(ctx.request, key);
+    },
     // Whoever has left gets no more messages on that phone.
     '/sign-out': async ({ ctx, body }) => {
       const own = typeof body['device'] === 'string' && (await whoIs(ctx.headers));
@@ -198,16 +223,21 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
       if (!person) throw refuse('INVALID_OTP');
       if (person.hasRecord) throw refuse('USER_ALREADY_EXISTS');
       await provePassword(ctx, person, body['password']);
+      note(ctx.request, { confirming: person.id });
     },
     '/sign-in/email': async ({ ctx, body, person }) => {
-      if (person?.passwordState !== 'temporary' || body['newPassword'] === undefined) return;
-      await replacePassword(ctx, person, body['password'], body['newPassword']);
+      if (!person) return;
+      note(ctx.request, { waysEnded: person.waysEnded });
+      if (person.passwordState !== 'temporary' || body['newPassword'] === undefined) return;
+      await replacePassword(db, ctx, person, body['password'], body['newPassword']);
       body['password'] = body['newPassword'];
+      note(ctx.request, { waysEnded: (await personById(db, person.id))!.waysEnded });
     },
   };
 
   const before = createAuthMiddleware(async (ctx) => {
     const { path } = ctx;
+    if (unstorable.test(JSON.stringify([ctx.body, ctx.query]))) throw refuse('INVALID_TEXT');
     const body = bodyOf(ctx);
     const endpoint = endpoints[path.replace(/:\w+$/, '*')] ?? {};
     const { login: field, asksPassword, sendsCode } = endpoint;
@@ -216,25 +246,25 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     // Whoever looks after a child gives it a new password; codes would reach nobody.
     if (path !== '/sign-in/email' && address && addresses.isChild(address)) throw refuse('CHILD_LOGIN');
     if (asksPassword) {
-      const tried = await tries(ctx.headers, field ? { email: address!, id: person?.id } : undefined);
+      const tried = await tries(ctx, field ? { email: address!, id: person?.id } : undefined);
       if (tried && !(await mayTry(db, 'password', tried.who, tried.email))) throw refuse('LOCKED');
     }
     await further[path]?.({ ctx, body, person });
     // The library would say that it has sent the code.
     if (sendsCode && !(await codes.leaves(login))) throw refuse('TOO_MANY_CODES');
     // To a new address of somebody who is signed in, codes go as slowly as to that of a stranger.
-    if (sendsCode && !(await mayGetCode(db, devices.trying(ctx.headers, person?.id), address!, !person?.hasRecord)))
+    if (sendsCode && !(await mayGetCode(db, devices.trying(ctx.request, person?.id), address!, !person?.hasRecord)))
       throw refuse('TOO_MANY_CODES');
     if (!field) return undefined;
-    const headers = new Headers({ [loginHeader]: encodeURIComponent(login) });
-    return { context: { body: { ...body, [field]: address }, headers } };
+    note(ctx.request, { login });
+    return { context: { body: { ...body, [field]: address } } };
   });
 
   /** The right password ends the count of wrong ones. */
   const forgetWrong = async (ctx: GenericEndpointContext, field: Endpoint['login']): Promise<void> => {
     const email = field && (bodyOf(ctx)[field] as string);
     const named = email ? { email, id: (await addresses.person(db, email))?.id } : ctx.context.newSession?.user;
-    const tried = await tries(ctx.headers, named);
+    const tried = await tries(ctx, named);
     if (tried) await forgetTries(db, 'password', email ? tried.who : { ...tried.who, known: true }, tried.email);
   };
 
@@ -242,7 +272,7 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
   const tellOwn = async (ctx: GenericEndpointContext, id: string) => {
     const person = (await personById(db, id))!;
     if (ctx.path === '/email-otp/change-email') await updateContact(db, person, addresses);
-    const { network, free } = devices.trying(ctx.headers, undefined);
+    const { network, free } = devices.trying(ctx.request, undefined);
     const earns = async () => free || allow(db, `friends ${network}`, friendsAtOnce);
     const invited = ctx.path === '/email-otp/verify-email' && (await acceptInvitation(db, person, bodyOf(ctx), earns));
     return ctx.json({ user: publicFields(person, addresses), ...(invited && { invited }) });
@@ -256,7 +286,7 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     if (asksPassword && (!refusal || passwordWasRight.has(refusal))) await forgetWrong(ctx, field);
     if (refusal) return undefined;
 
-    if (newSession) ctx.setHeader(deviceHeader, devices.remember(ctx.headers, newSession.user.id));
+    if (newSession) ctx.setHeader(deviceHeader, devices.remember(ctx.request, newSession.user.id));
     const id = newSession?.user.id ?? session?.user.id;
     if (path === '/revoke-sessions') await db.query('delete from "AccountKey" where "userId" = $1', [id]);
     const isAboutOwn = newSession || path === '/get-session' || path === '/email-otp/change-email';
@@ -264,17 +294,30 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     return ctx.request && id && isAboutOwn ? tellOwn(ctx, id) : undefined;
   });
 
-  /** Nobody gets a session without the record that others see, nor with a password that no longer counts. */
-  const admit = async ({ userId }: { userId: string }, ctx: GenericEndpointContext | null): Promise<void> => {
+  /** Between the password and the code of a sign-up, somebody else may have signed up with the same address. */
+  const checkConfirmed = ({ id }: { id: string }, request?: Request): Promise<void> => {
+    const { confirming = id } = noted(request);
+    return confirming === id ? Promise.resolve() : Promise.reject(refuse('INVALID_PASSWORD'));
+  };
+
+  /**
+   * Nobody gets a session without the record that others see, nor by a way that no longer counts. What may end it from here on
+   * stands beside the session, and the database looks at that last.
+   */
+  const admit = async ({ userId }: { userId: string }, ctx: GenericEndpointContext | null) => {
     const person = await personById(db, userId);
-    if (!person) return;
+    if (!person) return undefined;
+    const { waysEnded = person.waysEnded } = noted(ctx?.request);
+    const provider = ctx?.path === '/callback/:id' && (ctx.params as { id: string }).id;
+    if (waysEnded < person.waysEnded || (provider && !person.ways.includes(provider))) throw refuse('INVALID_PASSWORD');
     if (person.isDeleted) throw refuse('ACCOUNT_DELETED');
     if (ctx?.path === '/sign-in/email' && person.passwordState)
       throw refuse(person.passwordState === 'expired' ? 'RESET_NEEDED' : 'NEW_PASSWORD_NEEDED');
     if (!person.hasRecord) await db.transaction((tx) => createRecord(tx, person, addresses));
+    return { data: { waysEnded } };
   };
 
-  return { before, after, admit };
+  return { before, after, admit, checkConfirmed };
 }
 
 /** What the app learns of who is signed in. */

@@ -174,6 +174,15 @@ test('whoever looks after a child gives it a new password, which ends its sessio
   expect(await reset(await server.person('Sly'), 'sunflower 3')).toBe('NOT_YOURS');
   expect(await reset(otto, 'sunflower 3', pia.email)).toBe('NOT_YOURS');
   expect(await reset(otto, 'x')).toBe('PASSWORD_TOO_SHORT');
+  // Somebody at a computer that was left open is asked who they are.
+  const age = (by: Person, hours: number) =>
+    server.db.query(
+      `update "AccountSession" set "createdAt" = now() - make_interval(hours => $2) where "userId" = $1`,
+      [by.id, hours],
+    );
+  await age(otto, 1);
+  expect(await reset(otto, 'sunflower 3')).toBe('PROOF_NEEDED');
+  await age(otto, 0);
   const sessions = () => server.db.query('select 1 from "AccountSession" where "userId" = $1', [id]);
   expect(await sessions()).toHaveLength(1);
   expect(await reset(otto, 'sunflower 3')).toBe('ok');
@@ -226,15 +235,23 @@ test('an admin of the team deletes the account of a child, and its parent can ha
   expect((await memberships(id)).sort()).toEqual([team, group].sort());
 });
 
-test('a child that comes back after its team has ended chooses a new password if a former admin knows the one before', async () => {
+test('the parent of a child that comes back after its team has ended gets a new login if a former admin knows the one before', async () => {
   const { id, login, form } = await make(pia);
   const untouched = await make(pia);
   await ask(otto, '/v1/accounts', { action: 'reset_password', username: login, password: 'sunflower 2' });
   expect(await signIn(login, 'sunflower 2', 'sunflower 3')).toBe(id);
   await pia.graphql(`mutation { deleteNarevoTeam(input: { id: "${team}" }) { id } }`);
   for (const child of [login, untouched.login]) expect(await restore(child, pia.email)).toBe('ok');
-  expect(await signIn(login, 'sunflower 3')).toBe('NEW_PASSWORD_NEEDED');
-  expect(await signIn(login, 'sunflower 3', 'sunflower 4')).toBe(id);
+  expect(await signIn(login, 'sunflower 3', 'sunflower 4')).toBe('INVALID_EMAIL_OR_PASSWORD');
+  const given = await vi.waitFor(async () => {
+    const [found] = await server.db.query<{ body: string }>(
+      `select "body" from "Message" where "to" = $1 and "body" like $2`,
+      [pia.email, `%${login}%Password%`],
+    );
+    return /Password: (\S+)/.exec(found!.body)![1]!;
+  });
+  expect(await signIn(login, given)).toBe('NEW_PASSWORD_NEEDED');
+  expect(await signIn(login, given, 'sunflower 4')).toBe(id);
   expect(await signIn(untouched.login, form.password)).toBe(untouched.id);
 });
 

@@ -1,7 +1,8 @@
-import { randomUUID } from 'node:crypto';
+import { randomBytes, randomUUID } from 'node:crypto';
 
 import type { BetterAuthPlugin, GenericEndpointContext } from 'better-auth';
 import { createAuthEndpoint } from 'better-auth/api';
+import { hashPassword as hashDrawn } from 'better-auth/crypto';
 import { z } from 'zod';
 
 import { fillText } from '../../src/i18n/fillText.ts';
@@ -9,6 +10,7 @@ import { isUserName } from '../../src/lib/login.ts';
 import { allow, allowTexts, day } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { isFinal } from '../errors.ts';
+import type { Worker } from '../jobs/index.ts';
 import { announce } from '../live/announce.ts';
 import type { Outbox } from '../messages/index.ts';
 import { textsOf } from '../messages/push.ts';
@@ -18,7 +20,7 @@ import { looksAfter } from '../rules/fragments.ts';
 import { holds } from '../rules/judge.ts';
 import type { Writing } from '../writing.ts';
 import { createRecord, personById, type Addresses, type Person } from './people.ts';
-import { hashPassword, ownAccount } from './proof.ts';
+import { hashPassword, ownAccount, provedAccount } from './proof.ts';
 import { refuse } from './refusals.ts';
 import { forgetAllTries } from './tries.ts';
 
@@ -83,6 +85,55 @@ export async function makeChild(
   return true;
 }
 
+/** Brings the login of a child to the addresses and numbers of its parent account. */
+async function sendLogin(
+  tx: Querier,
+  outbox: Outbox,
+  to: readonly string[],
+  parent: Pick<Person, 'language'>,
+  { fullName, email }: Pick<NewChild, 'fullName' | 'email'>,
+  password: string,
+): Promise<void> {
+  const texts = await textsOf(parent.language);
+  const body = fillText(texts['childLoginMessage']!, { '{name}': fullName, '{login}': email, '{password}': password });
+  for (const one of to)
+    await outbox.send(
+      one.startsWith('+')
+        ? { channel: 'sms', to: one, body }
+        : { channel: 'email', to: one, subject: `Narevo: ${email}`, body },
+      tx,
+    );
+}
+
+/** Gives a child a new password that its parent account alone hears of, and that the child replaces at the first sign-in. */
+export const childLoginWorkers = (db: Database, addresses: Addresses, outbox: Outbox): Record<string, Worker> => ({
+  childLogin: async ({ child: id }) => {
+    const child = await personById(db, String(id));
+    const parent = child?.parentId ? await personById(db, child.parentId) : undefined;
+    const to = parent && !parent.isDeleted && (addresses.mailOf(parent) ?? addresses.number(parent));
+    if (!child || child.isDeleted || !to) return;
+    const password = randomBytes(9).toString('base64url');
+    const hash = await hashDrawn(password);
+    await db.transaction(async (tx) => {
+      // Whoever looks after the child may have been quicker.
+      const given = await tx.query(
+        `update "AccountWay" set "password" = $2, "updatedAt" = now()
+         where "userId" = $1 and "providerId" = 'credential' and "password" is null returning 1`,
+        [id, hash],
+      );
+      if (!given.length) return;
+      await tx.query(`update "Account" set "passwordState" = 'temporary', "passwordBy" = $2 where "id" = $1`, [
+        id,
+        parent.id,
+      ]);
+      const writing: Writing = { tx, caller: parent.id, now: new Date(), changes: [] };
+      await tellOfPassword(writing, child.id);
+      await announce(tx, writing.changes);
+      await sendLogin(tx, outbox, [to], parent, { fullName: child.name, email: child.email }, password);
+    });
+  },
+});
+
 /** The accounts that grown-ups make for the children in their teams. */
 export const children = (db: Database, addresses: Addresses, outbox: Outbox) => {
   /** Where the caller wants the login sent: to themselves, and nobody else. */
@@ -109,15 +160,7 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
       (!byPhone || ((await outbox.textsLeave()) && (await allowTexts(tx, parent.id, byPhone)))) &&
       (await allow(tx, `child logins ${parent.id}`, sent, to.length));
     if (!leaves) throw refuse('TOO_MANY_CODES');
-    const texts = await textsOf(parent.language);
-    const names = { '{name}': child.fullName, '{login}': child.email, '{password}': password };
-    const body = fillText(texts['childLoginMessage']!, names);
-    const subject = `Narevo: ${child.email}`;
-    for (const one of to)
-      await outbox.send(
-        one.startsWith('+') ? { channel: 'sms', to: one, body } : { channel: 'email', to: one, subject, body },
-        tx,
-      );
+    await sendLogin(tx, outbox, to, parent, child, password);
   }
 
   async function make(ctx: GenericEndpointContext, given: z.infer<typeof making>): Promise<string> {
@@ -141,7 +184,8 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
   }
 
   async function reset(ctx: GenericEndpointContext, { username, password }: z.infer<typeof resetting>): Promise<void> {
-    const { person } = await ownAccount(db, ctx);
+    // Whoever gives a password can sign in with it.
+    const { person } = await provedAccount(db, ctx);
     const child = await addresses.person(db, username.toLowerCase());
     if (child?.isDeleted) throw refuse('ACCOUNT_DELETED');
     if (!child || !(await holds(db, person.id, 'NarevoUser', child.id, looksAfter))) throw refuse('NOT_YOURS');
@@ -158,7 +202,6 @@ export const children = (db: Database, addresses: Addresses, outbox: Outbox) => 
         state,
         person.id,
       ]);
-      await tx.query('delete from "AccountSession" where "userId" = $1', [child.id]);
       await forgetAllTries(tx, 'password', child.email);
       const writing: Writing = { tx, caller: person.id, now: new Date(), changes: [] };
       await tellOfPassword(writing, child.id);

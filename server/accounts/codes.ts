@@ -10,7 +10,7 @@ import { codeMessage, codeSeconds } from './messages.ts';
 import { refuse } from './refusals.ts';
 
 /** What a code was sent for; it opens nothing else. */
-export type Purpose = 'restore' | 'recover' | 'delete' | 'confirm' | 'number';
+export type Purpose = 'restore' | 'recover' | 'delete' | 'confirm' | 'address' | 'number';
 
 export interface Sent {
   purpose: Purpose;
@@ -18,6 +18,8 @@ export interface Sent {
   account: string;
   /** The number that it proves. */
   number?: string;
+  /** The e-mail address that it proves. */
+  address?: string;
 }
 
 /** Tries that one code leaves. */

@@ -360,7 +360,7 @@ test('a team ends with its owner for good, and so does what those who ran it kno
   await clearAccounts(server.db);
   const needing = 'select "id" from "NarevoUser" where "needsPassword" and "id" = any($1)';
   expect(await server.db.query(needing, [ids])).toEqual([{ id: kim.id }]);
-  // Nobody could give a new one to a child that is in no team any more: it chooses that itself.
+  // Nobody could give a new one to a child that is in no team any more: its parent account hears it.
   const choosing = `select "id" from "Account" where "passwordState" = 'temporary'`;
-  expect(await server.db.query(choosing)).toEqual([{ id: tom.id }]);
+  await vi.waitFor(async () => expect(await server.db.query(choosing)).toEqual([{ id: tom.id }]));
 });

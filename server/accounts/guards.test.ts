@@ -96,7 +96,17 @@ describe('wrong passwords', () => {
     const phoneOf = (await signIn({ 'x-client': 'app' })).headers.get('x-device')!;
     const browser = (await signIn({})).headers.getSetCookie().find((cookie) => cookie.startsWith('narevo.device'))!;
     expect(phoneOf + browser).not.toContain(id);
-    for (let round = 0; round < 4; round++)
+    // One network of strangers has its share, however long it goes on.
+    const share = `update "Attempt" set "times" = array_fill(now() - interval '1 hour', array[20]) where "key" = $1`;
+    await guess(email, 'wrong', '2001:db8:1:100::1');
+    const [daily] = await server.db.query<{ key: string }>(
+      `select "key" from "Attempt" where "key" like 'password daily %' and "key" like $1`,
+      [`% ${email}`],
+    );
+    await server.db.query(share, [daily!.key]);
+    expect(await guess(email, 'wrong', '2001:db8:1:1ff::1')).toBe('LOCKED');
+    expect(await guess(email, password, '192.0.2.1')).toBe('ok');
+    for (let round = 0; round < 7; round++)
       await Promise.all(Array.from({ length: 30 }, (_, at) => guess(email, 'wrong', `203.0.113.${round * 30 + at}`)));
     expect(await guess(email, password, '192.0.2.1')).toBe('LOCKED');
     expect((await signIn({ 'x-client': 'app', 'x-device': phoneOf })).status).toBe(200);
@@ -220,10 +230,19 @@ test('each network address may ask for a few accounts a minute, and an account g
       `update "Attempt" set "times" = array_fill(now() - interval '1 hour', array[$2::int]) where "key" ~ '^(few )?codes ' and "key" like $1`,
       [`% ${email}`, count],
     );
-  await earlier(19);
+  await earlier(4);
   expect(await reason(accounts.forgot(email))).toBe('ok');
-  await earlier(20);
+  await earlier(5);
   expect(await reason(accounts.forgot(email))).toBe('tooMany');
+  // That was one network of strangers. Its owner's is another, and so is a new account with the address.
+  const forgot = (address: string, path = 'email-otp/request-password-reset', to = email) =>
+    post(`/api/auth/${path}`, { email: to, name: 'Anna', password }, from(address));
+  expect((await forgot('203.0.113.78')).status).toBe(200);
+  const [name, fresh] = [randomUUID(), randomUUID()];
+  for (let at = 0; at < 6; at++) await forgot('203.0.113.79', 'sign-up/email', `${name}+${at}@example.com`);
+  expect((await forgot('203.0.113.79', 'sign-up/email', `${name}@example.com`)).status).toBe(429);
+  expect((await forgot('203.0.113.79', 'sign-up/email', `${fresh}@example.com`)).status).toBe(200);
+  expect((await forgot('203.0.113.80', 'sign-up/email', `${name}@example.com`)).status).toBe(200);
 });
 
 test.each([
@@ -245,6 +264,13 @@ test.each([
     expect(await server.outbox.last(eve.email)).toEqual(before);
   },
 );
+
+test('a text that cannot be stored is refused, and one that only looks like it is not', async () => {
+  const { token } = await server.person('Anna');
+  const signOut = async (device: string) =>
+    (await post('/api/auth/sign-out', { device }, { authorization: `Bearer ${token}`, 'x-client': 'app' })).status;
+  expect([await signOut('\0'), await signOut('\\u0000')]).toEqual([400, 200]);
+});
 
 test('addresses and numbers find people, a few dozen at once and some hundreds a day', async () => {
   const [anna, mallory] = [await server.person('Anna'), await server.person('Mallory')];

@@ -14,12 +14,12 @@ import type { Outbox } from '../messages/index.ts';
 import { keyFor } from '../secret.ts';
 import type { Settings } from '../settings.ts';
 import { appSignIn } from './app.ts';
-import { checks, loginHeader } from './checks.ts';
+import { checks } from './checks.ts';
 import { children } from './children.ts';
 import { Codes } from './codes.ts';
 import { codeSeconds } from './messages.ts';
-import { ipAddress } from './network.ts';
-import { Addresses, dropUnconfirmed } from './people.ts';
+import { noted } from './noted.ts';
+import { Addresses, claimAddress, dropUnconfirmed } from './people.ts';
 import { ownProof, type WhoIs } from './proof.ts';
 import { recovery } from './recovery.ts';
 import { askSecondFactor, secondFactor } from './secondFactor.ts';
@@ -43,11 +43,11 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
   /** Whoever tries things out on the machine itself is not held up. */
   const isFree = (network: string) => !production && network === '127.0.0.1';
   const devices = new Devices(keyFor(secret, 'devices'), isFree);
-  const { before, after, admit } = checks({ db, addresses, codes, whoIs, devices });
-  const proved = (address: string) => dropUnconfirmed(db, address);
+  const { before, after, admit, checkConfirmed } = checks({ db, addresses, codes, whoIs, devices });
+  const makeRoom = (address: string) => dropUnconfirmed(db, address);
   /** Seals what somebody typed on the page of a stand-in. */
   const profiles = keyFor(secret, 'profiles');
-  const socialProviders = realProviders(settings.providers, proved);
+  const socialProviders = realProviders(settings.providers, makeRoom);
 
   const accounts = betterAuth({
     secret,
@@ -75,9 +75,17 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
         passwordState: { type: 'string', required: false, input: false, returned: false },
         // Of a child: who chose its password last, and has to be taken to know it.
         passwordBy: { type: 'string', required: false, input: false, returned: false },
+        // How often a new password has ended all other ways in.
+        waysEnded: { type: 'number', required: false, input: false, returned: false },
       },
     },
-    session: { modelName: 'AccountSession', expiresIn: 90 * day, updateAge: day },
+    session: {
+      modelName: 'AccountSession',
+      expiresIn: 90 * day,
+      updateAge: day,
+      // What the same was for the account when this sign-in began.
+      additionalFields: { waysEnded: { type: 'number', required: false, input: false, returned: false } },
+    },
     account: { modelName: 'AccountWay', encryptOAuthTokens: true },
     verification: { modelName: 'AccountCode' },
     emailAndPassword: {
@@ -89,9 +97,10 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
       onPasswordReset: async ({ user }) => {
         await db.query('update "Account" set "passwordState" = null where "id" = $1', [user.id]);
         await forgetAllTries(db, 'password', user.email);
+        if (!user.emailVerified) await claimAddress(db, user.id, addresses);
       },
     },
-    emailVerification: { autoSignInAfterVerification: true },
+    emailVerification: { autoSignInAfterVerification: true, beforeEmailVerification: checkConfirmed },
     socialProviders,
     hooks: { before, after },
     databaseHooks: {
@@ -125,7 +134,8 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
     advanced: {
       cookiePrefix: 'narevo',
       useSecureCookies: host !== undefined,
-      ipAddress,
+      // The server counts by itself, and keeps no addresses of networks beside sessions.
+      ipAddress: { disableIpTracking: true },
       // Tests meet the same doors as everybody else.
       disableOriginCheck: false,
     },
@@ -144,10 +154,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
         storeOTP: 'encrypted',
         changeEmail: { enabled: true },
         sendVerificationOTP: ({ email, otp }, ctx) =>
-          codes.deliver(decodeURIComponent(ctx?.headers?.get(loginHeader) ?? email), otp, [
-            email,
-            ctx?.context.session?.user.id,
-          ]),
+          codes.deliver(noted(ctx?.request).login ?? email, otp, [email, ctx?.context.session?.user.id]),
       }),
       passkey({
         rpName: 'Narevo',
@@ -157,7 +164,7 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
         advanced: { webAuthnChallengeCookie: 'challenge' },
       }),
       appSignIn(),
-      ...(production ? [] : [standIns(socialProviders, profiles, proved)]),
+      ...(production ? [] : [standIns(socialProviders, profiles, makeRoom)]),
     ],
   });
   return { ...accounts, addresses, isFree, profiles };

@@ -7,9 +7,8 @@ import type { HttpContext } from '../http.ts';
 import { isPublic } from '../outside.ts';
 import type { Settings } from '../settings.ts';
 
-/** The header in which the library looks for the network address; set here, whatever the client sends. */
-export const addressHeader = 'x-client-address';
-export const ipAddress = { ipAddressHeaders: [addressHeader] };
+/** A home has 256 IPv6 networks of the usual size, and whoever sits in it counts as one. */
+const ipAddress = { ipAddressHeaders: ['address'], ipv6Subnet: 56 };
 
 const kindOf = (address: string) => (isIP(address) === 6 ? 'ipv6' : 'ipv4');
 
@@ -27,9 +26,8 @@ export function networkAddress({ proxies, proxyNetwork }: Settings): (context: H
     const counts = proxies > 0 && (!isPublic(neighbour) || neighbours.check(neighbour, kindOf(neighbour)));
     const forwarded = counts ? context.req.header('x-forwarded-for')?.split(',').at(-proxies)?.trim() : undefined;
     const address = forwarded ?? neighbour;
-    // Whoever has one IPv6 address has 2^64 of them.
     return (
-      getIP(new Headers({ [addressHeader]: address === '::1' ? '127.0.0.1' : address }), { advanced: { ipAddress } }) ??
+      getIP(new Headers({ address: address === '::1' ? '127.0.0.1' : address }), { advanced: { ipAddress } }) ??
       'unknown'
     );
   };

@@ -24,6 +24,8 @@ export interface Person {
   language: string | null;
   /** "temporary": chosen by somebody else, to be replaced at the first sign-in. "expired": only a code opens the account. */
   passwordState: 'temporary' | 'expired' | null;
+  /** How often a new password has ended all other ways in. */
+  waysEnded: number;
   /** How they can sign in: "credential" for a password, or a provider's name. */
   ways: string[];
   /** False until the address or number has been confirmed: a sign-up that nobody confirmed is not an account yet. */
@@ -34,7 +36,7 @@ export interface Person {
 }
 
 const person = `select a."id", a."name", a."email", a."emailVerified", a."phoneNumber", a."passwordState",
-  coalesce(u."languageCodeId", a."language") as "language",
+  coalesce(a."waysEnded", 0)::int as "waysEnded", coalesce(u."languageCodeId", a."language") as "language",
   array(select w."providerId" from "AccountWay" w where w."userId" = a."id" order by w."createdAt") as "ways",
   u."id" is not null as "hasRecord", u."isDeleted", u."deletedAccountAt", u."parentId"
   from "Account" a left join "NarevoUser" u on u."id" = a."id"`;
@@ -178,6 +180,26 @@ export async function updateContact(db: Database, account: Person, addresses: Ad
     await takeShares(tx, account, addresses);
     await announce(tx, [{ record: 'NarevoUser', kind: 'update', key: account.id }]);
   });
+}
+
+/** Somebody has typed a code that came to their address: from now on it counts as theirs. */
+export async function confirmAddress(db: Database, id: string, addresses: Addresses): Promise<void> {
+  await db.query('update "Account" set "emailVerified" = true where "id" = $1', [id]);
+  const account = (await personById(db, id))!;
+  if (account.hasRecord) await updateContact(db, account, addresses);
+}
+
+/**
+ * Somebody has chosen a password by a code that came to an address which nobody had confirmed. Whoever came by a provider
+ * before that may be somebody else, and doesn't come in again.
+ */
+export async function claimAddress(db: Database, id: string, addresses: Addresses): Promise<void> {
+  await db.transaction(async (tx) => {
+    await tx.query('update "Account" set "waysEnded" = coalesce("waysEnded", 0) + 1 where "id" = $1', [id]);
+    await tx.query(`delete from "AccountWay" where "userId" = $1 and "providerId" <> 'credential'`, [id]);
+    await tx.query('delete from "AccountSession" where "userId" = $1', [id]);
+  });
+  await confirmAddress(db, id, addresses);
 }
 
 /** Anybody can share thousands of journals with an address, whose owner would wait for their news when signing up. */

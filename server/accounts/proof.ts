@@ -4,7 +4,7 @@ import { z } from 'zod';
 
 import type { Database } from '../db/index.ts';
 import type { Codes } from './codes.ts';
-import { personById, type Addresses, type Person } from './people.ts';
+import { confirmAddress, personById, type Addresses, type Person } from './people.ts';
 import { refuse } from './refusals.ts';
 import { mayGetCode, type Devices } from './tries.ts';
 
@@ -66,7 +66,8 @@ export async function provedAccount(db: Database, ctx: GenericEndpointContext): 
   return own;
 }
 
-const purpose = z.enum(['confirm', 'delete']);
+/** "address" confirms an e-mail address which a provider has named without saying whose it is. */
+const purpose = z.enum(['confirm', 'delete', 'address']);
 
 /** Lets somebody who has been signed in for long show that it is really them: by their password, or by a code. */
 export const ownProof = (db: Database, addresses: Addresses, codes: Codes, devices: Devices) => {
@@ -92,10 +93,13 @@ export const ownProof = (db: Database, addresses: Addresses, codes: Codes, devic
         const { person, session } = await ownAccount(db, ctx);
         // No message reaches a child.
         if (addresses.isChild(person.email)) throw refuse('CHILD_LOGIN');
-        const who = { ...devices.trying(ctx.headers, person.id), known: true };
+        const who = { ...devices.trying(ctx.request, person.id), known: true };
         if (!(await mayGetCode(db, who, person.email))) throw refuse('TOO_MANY_CODES');
-        const send = await codes.draw(`${session.id} ${ctx.body.purpose}`, { ...ctx.body, account: person.id });
-        await send(addresses.number(person) ?? person.email);
+        const { purpose } = ctx.body;
+        const number = purpose === 'address' && !person.emailVerified ? undefined : addresses.number(person);
+        const sent = { purpose, account: person.id, ...(!number && { address: person.email }) };
+        const send = await codes.draw(`${session.id} ${purpose}`, sent);
+        await send(number ?? person.email);
         return ctx.json({});
       }),
 
@@ -103,12 +107,13 @@ export const ownProof = (db: Database, addresses: Addresses, codes: Codes, devic
         '/own/code/check',
         { method: 'POST', body: z.object({ purpose, code: z.string() }) },
         async (ctx) => {
-          const { session } = await ownAccount(db, ctx);
+          const { person, session } = await ownAccount(db, ctx);
           const name = `${session.id} ${ctx.body.purpose}`;
           const sent = await codes.check(name, ctx.body.code);
+          if (!person.emailVerified && sent.address === person.email) await confirmAddress(db, person.id, addresses);
           await codes.prove(name, sent);
           await mark(ctx, session);
-          if (sent.purpose === 'confirm') await codes.spend(name);
+          if (sent.purpose !== 'delete') await codes.spend(name);
           return ctx.json({});
         },
       ),

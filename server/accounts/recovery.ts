@@ -48,12 +48,12 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes, devic
   };
 
   /** A code for a deleted account brings it back, one for any other helps with its second factor. */
-  async function sendCode(login: string, headers: Headers | undefined): Promise<string> {
+  async function sendCode(login: string, request: Request | undefined): Promise<string> {
     const person = await addresses.person(db, login);
     const address = person?.email ?? addresses.of(login);
     const isChild = addresses.isChild(address);
     if (isChild && !person?.isDeleted) throw refuse('CHILD_LOGIN');
-    if (!(await mayGetCode(db, devices.trying(headers, person?.id), address))) throw refuse('TOO_MANY_CODES');
+    if (!(await mayGetCode(db, devices.trying(request, person?.id), address))) throw refuse('TOO_MANY_CODES');
     const name = crypto.randomUUID();
     const purpose = person?.isDeleted ? 'restore' : 'recover';
     const send = await codes.draw(name, { purpose, account: person?.id ?? address });
@@ -71,7 +71,7 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes, devic
   async function switchOff(ctx: GenericEndpointContext, login: string, typed: string[]): Promise<void> {
     const person = await addresses.person(db, login);
     // Whoever has the address or number: only they get this far, and nobody else uses up their tries.
-    const who = { ...devices.trying(ctx.headers, person?.id), known: true };
+    const who = { ...devices.trying(ctx.request, person?.id), known: true };
     // What is refused leaves the proof for another try.
     await db.transaction(async (tx) => {
       if (!(await codes.use(tx, 'recover', person?.id ?? ''))) throw refuse('PROOF_NEEDED');
@@ -92,7 +92,7 @@ export const recovery = (db: Database, addresses: Addresses, codes: Codes, devic
         if (body.action === 'send')
           return ctx.json({
             success: true,
-            verificationData: await sendCode(loginIn(body.email ?? body.phone ?? ''), ctx.headers),
+            verificationData: await sendCode(loginIn(body.email ?? body.phone ?? ''), ctx.request),
           });
         try {
           const sent = await codes.check(body.verificationData, body.input);

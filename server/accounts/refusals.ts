@@ -2,6 +2,7 @@ import { APIError } from 'better-auth/api';
 
 const refusals = {
   INVALID_LOGIN: ['BAD_REQUEST', 'this is neither an e-mail address nor a phone number'],
+  INVALID_TEXT: ['BAD_REQUEST', 'a text holds a character that cannot be stored'],
   LOCKED: ['TOO_MANY_REQUESTS', 'there were too many wrong passwords; try again in a quarter of an hour'],
   TOO_MANY_REQUESTS: ['TOO_MANY_REQUESTS', 'too many requests; try again in a minute'],
   TOO_MANY_CODES: ['TOO_MANY_REQUESTS', 'too many codes have been sent; try again in a quarter of an hour'],

@@ -8,9 +8,10 @@ import { Refusal } from '../errors.ts';
 import { atMost, type Http, type HttpContext } from '../http.ts';
 import { spared } from '../memory.ts';
 import type { Settings } from '../settings.ts';
-import { endpoints, loginHeader } from './checks.ts';
+import { endpoints } from './checks.ts';
 import type { Accounts } from './index.ts';
-import { addressHeader, networkAddress } from './network.ts';
+import { networkAddress } from './network.ts';
+import { note } from './noted.ts';
 import type { Sessions } from './session.ts';
 import { serveStandIns } from './social.ts';
 import { deviceCookie, deviceHeader } from './tries.ts';
@@ -71,8 +72,6 @@ export async function serveAccounts(
   const answer = async (context: HttpContext, url: string) => {
     const { raw } = context.req;
     const headers = new Headers(raw.headers);
-    headers.set(addressHeader, from(context));
-    headers.delete(loginHeader);
     // Phones have no safe place for cookies. What a browser keeps as one travels in a header of its own, which no page can ask for.
     const isApp = headers.get('x-client') === 'app' && !headers.has('sec-fetch-site');
     if (isApp) {
@@ -80,13 +79,17 @@ export async function serveAccounts(
       if (between.some((name) => kept.startsWith(`${name}=`))) headers.set('cookie', kept.split(';')[0]!);
       else headers.delete('cookie');
       headers.set('origin', settings.publicUrl ?? new URL(raw.url).origin);
-    } else headers.set(deviceHeader, getCookie(context, deviceCookie) ?? '');
+    }
 
     const { method } = raw;
     const body = raw.body && (await raw.arrayBuffer());
-    const go = () => accounts.handler(new Request(url, { method, headers, body }));
+    const request = new Request(url, { method, headers, body });
+    const shown = isApp ? headers.get(deviceHeader) : getCookie(context, deviceCookie);
+    note(request, { network: from(context), device: shown ?? '' });
+    const go = () => accounts.handler(request);
     // A provider may let its answer wait, and nobody else should wait with it.
-    const answered = await (url.includes('/callback/') ? go() : turns.take(from(context), go));
+    const waits = new URL(url).pathname.startsWith(`${root}/callback/`);
+    const answered = await (waits ? go() : turns.take(from(context), go));
     if (method === 'POST') sessions.forget(raw.headers);
     const given = new Response(answered.body, answered);
     if (isApp) {

@@ -3,7 +3,7 @@ import { createOTP } from '@better-auth/utils/otp';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import * as accounts from '../../src/cloud/accounts.ts';
-import { enrolDevice } from '../../src/cloud/accountsDevice.ts';
+import { enrolDevice, signInWithDevice } from '../../src/cloud/accountsDevice.ts';
 import * as security from '../../src/cloud/accountsSecurity.ts';
 import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
@@ -103,6 +103,44 @@ test('a code of the app opens one sign-in, whoever has seen it', async () => {
   const code = await codeOf(person.secret);
   expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('ok');
   expect(await reason(security.__verifyMFAUser(await enter(person), code))).toBe('codeUsed');
+});
+
+test.each<[string, () => Promise<[Person, () => Promise<accounts.Answer>]>]>([
+  [
+    'the old password',
+    async () => {
+      const person = await anna();
+      return [person, () => accounts.signIn(person.email, password)];
+    },
+  ],
+  [
+    'the key of a device',
+    async () => {
+      const person = await anna();
+      await enrolDevice('for Narevo');
+      return [person, () => signInWithDevice('for Narevo')];
+    },
+  ],
+  [
+    'a code after the old password',
+    async () => {
+      const person = await withApp();
+      const [auth, code] = [await enter(person), await codeOf(person.secret)];
+      return [person, () => security.__verifyMFAUser(auth, code)];
+    },
+  ],
+])('whoever signs in by %s while somebody chooses a new one stays outside', async (_, prepare) => {
+  const [{ id }, signIn] = await prepare();
+  phone.token = null;
+  let entering: Promise<accounts.Answer> | undefined;
+  await server.db.transaction(async (tx) => {
+    await tx.query(`update "AccountWay" set "password" = 'a new one' where "userId" = $1`, [id]);
+    entering = signIn();
+    const held = `select 1 from pg_stat_activity where "datname" = current_database() and "wait_event_type" = 'Lock'`;
+    await vi.waitFor(async () => expect(await server.db.query(held)).toHaveLength(1), { timeout: 10_000 });
+  });
+  expect(await entering).toMatchObject({ ok: false });
+  expect(await server.db.query('select 1 from "AccountSession" where "userId" = $1', [id])).toEqual([]);
 });
 
 test('a text message brings the code to the confirmed number, and only once for a sign-in', async () => {

@@ -10,6 +10,7 @@ import { allow } from '../capacity/limits.ts';
 import type { Database, Querier } from '../db/index.ts';
 import type { Codes } from './codes.ts';
 import { codeSeconds } from './messages.ts';
+import { note } from './noted.ts';
 import { dropUnconfirmed, personById, updateContact, type Addresses, type Person } from './people.ts';
 import { ownAccount, provedAccount, type WhoIs } from './proof.ts';
 import { refuse } from './refusals.ts';
@@ -140,12 +141,14 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           handler: createAuthMiddleware(async (ctx) => {
             // With a session, the library would take these for its own way of setting up.
             if (await whoIs(ctx.headers)) throw refuse('NOT_WAITING');
+            const found = await findWaiting(db, ctx);
+            if (found) note(ctx.request, { waysEnded: found.person.waysEnded });
             if (ctx.path === '/two-factor/verify-totp') return takeAppCode(ctx);
             if (ctx.path !== '/two-factor/send-otp') return undefined;
             const { person } = await waiting(db, ctx);
             if ((await factorOf(db, person.id)) !== 'SMS_MFA') throw refuse('NOT_WAITING');
             // They have just typed the right password.
-            const who = { ...devices.trying(ctx.headers, person.id), known: true };
+            const who = { ...devices.trying(ctx.request, person.id), known: true };
             if (!(await mayGetCode(db, who, person.email))) throw refuse('TOO_MANY_CODES');
             return undefined;
           }),
@@ -211,7 +214,7 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           const { person } = await ownAccount(db, ctx);
           const kept = await ctx.context.internalAdapter.findVerificationValue(setUp(person.id));
           if (!kept || kept.expiresAt < new Date()) throw refuse('OTP_EXPIRED');
-          const who = { ...devices.trying(ctx.headers, person.id), known: true };
+          const who = { ...devices.trying(ctx.request, person.id), known: true };
           if (!(await mayTry(db, 'new app', who, person.id))) throw refuse('TOO_MANY_TRIES');
           const secret = await open(ctx, kept.value);
           if (!(await createOTP(secret).verify(ctx.body.code))) throw refuse('INVALID_OTP');
@@ -231,7 +234,7 @@ export const secondFactor = (db: Database, addresses: Addresses, codes: Codes, w
           const number = loginOf(ctx.body.number);
           if (!number?.startsWith('+')) throw refuse('INVALID_LOGIN');
           await checkFree(number, person);
-          const who = devices.trying(ctx.headers, undefined);
+          const who = devices.trying(ctx.request, undefined);
           if (!(await mayTakeNew(db, person.id)) || !(await mayGetCode(db, who, addresses.of(number))))
             throw refuse('TOO_MANY_CODES');
           const send = await codes.draw(`${session.id} number`, { purpose: 'number', account: person.id, number });

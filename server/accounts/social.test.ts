@@ -9,6 +9,7 @@ import { resumeSignIn, signInWith as signInOnPhone } from '../../src/cloud/accou
 import { __verifyMFAUser, confirmApp, setUpApp, waitingSignIn } from '../../src/cloud/accountsSecurity.ts';
 import { testServer, type TestServer } from '../testing/index.ts';
 import { phone } from '../testing/phone.ts';
+import { storeRow } from '../testing/rows.ts';
 
 vi.mock('../../src/device/config.ts', () => import('../testing/phone.ts'));
 vi.mock('../../src/device/secrets', () => import('../testing/phone.ts'));
@@ -91,20 +92,24 @@ interface Me {
 const me = async (go: Browser) => (await (await go('/api/auth/get-session')).response.json()) as Me | null;
 
 test.each([
-  ['google', 'Google'],
-  ['apple', 'SignInWithApple'],
-  ['facebook', 'Facebook'],
-])('who comes from %s gets an account at once, and the same one the next time', async (provider, platform) => {
-  const email = `${randomUUID()}@example.com`;
-  const [first, second] = [browser(), browser()];
-  expect((await signInWith(first, provider, { email, name: 'Anna' })).pathname).toBe('/home');
-  const session = await me(first);
-  expect(session).toMatchObject({ user: { email, provider: platform } });
-  const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [session!.user!.id]);
-  expect(record).toMatchObject({ fullName: 'Anna', email, isEmailVerified: true, platform, languageCodeId: 'fr' });
-  await signInWith(second, provider, { email, name: 'Anna' });
-  expect(await me(second)).toEqual(session);
-});
+  ['google', 'Google', true],
+  ['apple', 'SignInWithApple', true],
+  // It never says that an address is confirmed.
+  ['facebook', 'Facebook', false],
+])(
+  'who comes from %s gets an account at once, and the same one the next time',
+  async (provider, platform, isEmailVerified) => {
+    const email = `${randomUUID()}@example.com`;
+    const [first, second] = [browser(), browser()];
+    expect((await signInWith(first, provider, { email, name: 'Anna' })).pathname).toBe('/home');
+    const session = await me(first);
+    expect(session).toMatchObject({ user: { email, provider: platform } });
+    const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [session!.user!.id]);
+    expect(record).toMatchObject({ fullName: 'Anna', email, isEmailVerified, platform, languageCodeId: 'fr' });
+    await signInWith(second, provider, { email, name: 'Anna' });
+    expect(await me(second)).toEqual(session);
+  },
+);
 
 test('a provider opens the account that has the confirmed address, but none that a stranger has prepared', async () => {
   const anna = await server.person('Anna');
@@ -121,6 +126,60 @@ test('a provider opens the account that has the confirmed address, but none that
   expect(
     (await browser()('/api/auth/sign-in/email', { ...json, body: JSON.stringify(credentials) })).response.status,
   ).toBe(401);
+});
+
+const json = (body: object) => ({
+  method: 'POST',
+  headers: { 'content-type': 'application/json' },
+  body: JSON.stringify(body),
+});
+
+test('an address that Facebook names counts once its code has been typed', async () => {
+  const otto = await server.person('Otto');
+  const email = `${randomUUID()}@example.com`;
+  const journal = await storeRow(server.db, 'NarevoStorybook', { userId: otto.id, name: 'Beans' });
+  const share = await storeRow(server.db, 'NarevoStorybookSharesAndInvites', {
+    storybookId: journal,
+    shareFromUserID: otto.id,
+    shareToUserID: email,
+    sharedToEmailAddress: email,
+    permission: 'view_storybook',
+  });
+  const sharedTo = async () =>
+    (
+      await server.db.query<{ to: string }>(
+        'select "shareToUserID" as to from "NarevoStorybookSharesAndInvites" where "id" = $1',
+        [share],
+      )
+    )[0]?.to;
+  const anna = browser();
+  await signInWith(anna, 'facebook', { email, name: 'Anna' });
+  const own = await me(anna);
+  expect(own).toMatchObject({ user: { email, emailVerified: false } });
+  expect(await sharedTo()).toBe(email);
+  const other = browser();
+  expect((await signInWith(other, 'google', { email, name: 'Anna' })).search).toBe('?error=account_not_linked');
+
+  expect((await anna('/api/auth/own/code', json({ purpose: 'address' }))).response.status).toBe(200);
+  const code = await server.outboxCode(email);
+  expect((await anna('/api/auth/own/code/check', json({ purpose: 'address', code }))).response.status).toBe(200);
+  expect(await me(anna)).toMatchObject({ user: { emailVerified: true } });
+  expect(await sharedTo()).toBe(own!.user!.id);
+  await signInWith(other, 'google', { email, name: 'Anna' });
+  expect(await me(other)).toMatchObject({ user: { id: own!.user!.id } });
+});
+
+test('whoever had an address by Facebook alone is out once its owner has chosen a password by a code', async () => {
+  const email = `${randomUUID()}@example.com`;
+  const [mallory, anna] = [browser(), browser()];
+  await signInWith(mallory, 'facebook', { email, name: 'Mallory' });
+  await anna('/api/auth/email-otp/request-password-reset', json({ email }));
+  const otp = await server.outboxCode(email);
+  await anna('/api/auth/email-otp/reset-password', json({ email, otp, password: 'correct horse' }));
+  expect(await me(mallory)).toBeNull();
+  expect((await signInWith(mallory, 'facebook', { email, name: 'Mallory' })).search).toBe('?error=account_not_linked');
+  const signedIn = await anna('/api/auth/sign-in/email', json({ email, password: 'correct horse' }));
+  expect(await signedIn.response.json()).toMatchObject({ user: { email, emailVerified: true } });
 });
 
 test('who turns back at the provider returns with the reason', async () => {

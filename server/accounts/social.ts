@@ -14,16 +14,16 @@ interface Profile {
   name: string;
 }
 
-/** The providers whose settings are given. `proved` hears of an address that its provider vouches for, before an account is made. */
+/** The providers whose settings are given. `makeRoom` hears of an address before an account is made with it. */
 export function realProviders(
   given: Settings['providers'],
-  proved: (email: string) => Promise<void>,
+  makeRoom: (email: string) => Promise<void>,
 ): NonNullable<BetterAuthOptions['socialProviders']> {
   const settings = (id: ProviderId) => {
     const keys = given[id];
     if (!keys) return undefined;
-    const mapProfileToUser = async (profile: { email?: string; email_verified?: boolean | string }) => {
-      if (profile.email && String(profile.email_verified) === 'true') await proved(profile.email.toLowerCase());
+    const mapProfileToUser = async (profile: { email?: string }) => {
+      if (profile.email) await makeRoom(profile.email.toLowerCase());
       return {};
     };
     // A token handed in by a browser would get past the second factor, which is asked for after the provider's page.
@@ -33,7 +33,7 @@ export function realProviders(
 }
 
 /** Pages of this server that play the providers without settings, so that the whole way can be tried on one machine. */
-export function standIns(real: object, key: string, proved: (email: string) => Promise<void>): BetterAuthPlugin {
+export function standIns(real: object, key: string, makeRoom: (email: string) => Promise<void>): BetterAuthPlugin {
   const played = ids.filter((id) => !(id in real));
   return {
     id: 'stand-in-providers',
@@ -54,8 +54,9 @@ export function standIns(real: object, key: string, proved: (email: string) => P
             validateAuthorizationCode: ({ code }) => Promise.resolve({ accessToken: openSealed(key, code) }),
             getUserInfo: async ({ accessToken = '' }) => {
               const { email, name } = JSON.parse(accessToken) as Profile;
-              await proved(email);
-              return { user: { email, name, emailVerified: true }, data: { email, name } };
+              await makeRoom(email);
+              // Facebook never says that an address is confirmed.
+              return { user: { email, name, emailVerified: id !== 'facebook' }, data: { email, name } };
             },
           })),
         ],

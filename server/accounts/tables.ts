@@ -11,11 +11,29 @@ export const statements = [
    begin perform pg_notify('sessions', old."id"); return null; end $$`,
   `create or replace trigger session_ended after delete on "AccountSession" for each row execute function session_ended()`,
 
-  // However a password is changed, devices have to be enrolled again.
-  `create or replace function forget_device_keys() returns trigger language plpgsql as $$
-   begin delete from "AccountKey" where "userId" = new."userId"; return null; end $$`,
-  `create or replace trigger forget_device_keys after update of "password" on "AccountWay" for each row
-   when (old."password" is distinct from new."password") execute function forget_device_keys()`,
+  // However a password is changed, or chosen by somebody who had none, whoever came in another way is out.
+  `create or replace function end_ways() returns trigger language plpgsql as $$
+   begin
+     update "Account" set "waysEnded" = coalesce("waysEnded", 0) + 1 where "id" = new."userId";
+     delete from "AccountKey" where "userId" = new."userId";
+     delete from "AccountCode" where "identifier" like '2fa-%' and "value" = new."userId";
+     delete from "AccountSession" where "userId" = new."userId";
+     return null;
+   end $$`,
+  'drop function if exists forget_device_keys() cascade',
+  `create or replace trigger ways_end after update of "password" on "AccountWay" for each row
+   when (old."password" is distinct from new."password") execute function end_ways()`,
+  `create or replace trigger ways_end_first after insert on "AccountWay" for each row
+   when (new."password" is not null) execute function end_ways()`,
+  // Nor does a sign-in that began before that come to its end: it waits here for a password that is just being changed.
+  `create or replace function admit_session() returns trigger language plpgsql as $$
+   declare ended integer;
+   begin
+     select coalesce("waysEnded", 0) into ended from "Account" where "id" = new."userId" for share;
+     if new."waysEnded" <> ended then return null; end if;
+     return new;
+   end $$`,
+  `create or replace trigger admit_session before insert on "AccountSession" for each row execute function admit_session()`,
 
   `create unique index if not exists "AccountFactor_user" on "AccountFactor" ("userId")`,
   // Whose passwords somebody has chosen ends with their own account.

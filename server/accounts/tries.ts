@@ -3,7 +3,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 import { allow, day, forget } from '../capacity/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { mailbox } from '../messages/contact.ts';
-import { addressHeader } from './network.ts';
+import { noted } from './noted.ts';
 
 /** In which a device shows the accounts that have signed in on it. */
 export const deviceHeader = 'x-device';
@@ -39,29 +39,30 @@ export class Devices {
 
   #markOf = (account: string, name: string) =>
     name + createHmac('sha256', this.#key).update(`${account}${name}`).digest('base64url').slice(0, proofLength);
-  #shown = (headers: Headers | undefined) => headers?.get(deviceHeader)?.split('.') ?? [];
-  #known = (headers: Headers | undefined, account: string) =>
-    this.#shown(headers).find((mark) => mark === this.#markOf(account, mark.slice(0, -proofLength)));
+  #shown = (request: Request | undefined) => noted(request).device?.split('.') ?? [];
+  #known = (request: Request | undefined, account: string) =>
+    this.#shown(request).find((mark) => mark === this.#markOf(account, mark.slice(0, -proofLength)));
 
   /** What a device shows from now on, on which this account has signed in. */
-  remember(headers: Headers | undefined, account: string): string {
-    const before = this.#known(headers, account);
+  remember(request: Request | undefined, account: string): string {
+    const before = this.#known(request, account);
     const name = before?.slice(0, -proofLength) || randomBytes(6).toString('base64url');
-    const others = this.#shown(headers).filter((mark) => mark !== before);
+    const others = this.#shown(request).filter((mark) => mark !== before);
     return [this.#markOf(account, name), ...others].slice(0, mostShown).join('.');
   }
 
-  trying(headers: Headers | undefined, account: string | undefined): Trying {
-    const network = headers?.get(addressHeader) ?? 'unknown';
-    const mark = account === undefined ? undefined : this.#known(headers, account);
+  trying(request: Request | undefined, account: string | undefined): Trying {
+    const { network = 'unknown' } = noted(request);
+    const mark = account === undefined ? undefined : this.#known(request, account);
     const device = mark?.slice(0, -proofLength) || undefined;
     return { network, free: this.#isFree(network), known: mark !== undefined, device };
   }
 }
 
 const wrongTries = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
-/** What all strangers together may try in a day: too little for guessing. */
-const fromStrangers = { most: 100, seconds: day };
+/** What all strangers together may try in a day: too little for guessing. One network of them uses up a small part, or it could keep the owner out. */
+const fromStrangers = { most: 200, seconds: day };
+const fromOneNetwork = { most: 20, seconds: day };
 
 /** The same for all known devices: more than one of them can try. */
 const fromKnown = { most: 1000, seconds: day };
@@ -70,17 +71,21 @@ const keyOf = (what: string, { network, known }: Trying, account: string) =>
   `${what} ${known ? 'known' : network} ${account}`;
 const tryKey = (what: string, who: Trying, account: string) =>
   who.known && who.device ? `${what} device ${who.device} ${account}` : keyOf(what, who, account);
+const dailyKey = (what: string, { network }: Trying, account: string) => `${what} daily ${network} ${account}`;
 
 /** Counts a try to get into an account. Each device on which it is known, and each network of strangers, uses up its own tries alone. */
 export const mayTry = async (db: Querier, what: string, who: Trying, account: string): Promise<boolean> =>
   (await allow(db, tryKey(what, who, account), wrongTries)) &&
   (who.known
     ? allow(db, `${what} all known ${account}`, fromKnown)
-    : allow(db, `${what} all ${account}`, fromStrangers));
+    : (await allow(db, dailyKey(what, who, account), fromOneNetwork)) &&
+      allow(db, `${what} all ${account}`, fromStrangers));
 
 /** Tries that came to a good end don't count. */
-export const forgetTries = (db: Querier, what: string, who: Trying, account: string): Promise<void> =>
-  forget(db, tryKey(what, who, account));
+export async function forgetTries(db: Querier, what: string, who: Trying, account: string): Promise<void> {
+  await forget(db, tryKey(what, who, account));
+  if (!who.known) await forget(db, dailyKey(what, who, account));
+}
 
 /** A new password begins anew for everybody. */
 export async function forgetAllTries(db: Querier, what: string, account: string): Promise<void> {
@@ -93,9 +98,13 @@ export async function forgetAllTries(db: Querier, what: string, account: string)
 /** Each code leaves some guesses, so they are few over days too. */
 const codes = { most: 5, seconds: 15 * 60 };
 const codesDaily = { most: 20, seconds: day };
-/** Messages that one network address, and new accounts behind one mailbox, cause in a day. */
+/** For somebody who isn't known. Of what all of them may have sent in a day, one network uses up a small part, or the owner would get none. */
+const codesOfOneNetwork = { most: 5, seconds: day };
+const codesOfStrangers = { most: 40, seconds: day };
+/** Messages that one network address causes in a day. */
 const fromNetwork = { most: 200, seconds: day };
-const toMailbox = { most: 10, seconds: day };
+/** The same for new accounts behind one mailbox, whatever stands after a plus sign. */
+const toMailbox = { most: 40, seconds: day };
 /** Sign-ups on the whole server. Whoever has an account is never held up by them. */
 const signUps = { most: 5000, seconds: day };
 
@@ -106,10 +115,12 @@ export const mayTakeNew = (db: Querier, person: string): Promise<boolean> => all
 /** Whether an account may get another code. `isNew` when there is none yet behind the address. */
 export async function mayGetCode(db: Querier, who: Trying, address: string, isNew = false): Promise<boolean> {
   const key = keyOf('codes', who, address);
-  if (!(await allow(db, `few ${key}`, codes)) || !(await allow(db, key, codesDaily))) return false;
-  if (who.known) return true;
+  if (!(await allow(db, `few ${key}`, codes))) return false;
+  if (who.known) return allow(db, key, codesDaily);
+  if (!(await allow(db, key, codesOfOneNetwork))) return false;
   if (!who.free && !(await allow(db, `messages ${who.network}`, fromNetwork))) return false;
+  if (isNew && !(await allow(db, `sign-ups ${who.network} ${mailbox(address)}`, codesOfOneNetwork))) return false;
   if (isNew && !(await allow(db, `sign-ups ${mailbox(address)}`, toMailbox))) return false;
   if (isNew && !who.free && !(await allow(db, 'sign-ups', signUps))) return false;
-  return allow(db, `codes all ${address}`, codesDaily);
+  return allow(db, `codes all ${address}`, codesOfStrangers);
 }

@@ -1,4 +1,5 @@
 import type { Querier } from '../db/index.ts';
+import { enqueue } from '../jobs/index.ts';
 import { asked, looksAfter, me, teamsIRun } from '../rules/fragments.ts';
 import type { Writing } from '../writing.ts';
 import { tellTeam } from './teamNews.ts';
@@ -37,19 +38,19 @@ export async function endFormerPasswords(writing: Writing, teamId: string, peopl
 }
 
 /**
- * Nobody could give a new password to children that are in no team any more. Where somebody knows theirs who no longer looks
- * after them, they choose another one themselves at the next sign-in.
+ * The app gives new passwords to the children of a team. Of those that are in none any more, the parent account is sent a new login
+ * where the child has no password, or somebody knows it who no longer looks after them.
  */
 export async function renewFormerPasswords(tx: Querier, ids: readonly string[]): Promise<void> {
-  await tx.query(
-    `with former as (update "Account" a set "passwordState" = 'temporary' from "NarevoUser" u
-       where a."id" = any($1) and u."id" = a."id" and u."acccountType" = 'child' and not ${asked(looksAfter('u'), '(a."passwordBy" collate "C")')}
-         and not exists (select 1 from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
-           where x."userId" = u."id" and x."_deleted" is not true and t."_deleted" is not true) returning a."id"),
-       keys as (delete from "AccountKey" where "userId" in (table former))
-     delete from "AccountSession" where "userId" in (table former)`,
+  const former = await tx.query<{ id: string }>(
+    `update "AccountWay" w set "password" = null, "updatedAt" = now() from "NarevoUser" u join "Account" a on a."id" = u."id"
+     where u."id" = any($1) and w."userId" = u."id" and w."providerId" = 'credential' and u."acccountType" = 'child'
+       and (w."password" is null or not ${asked(looksAfter('u'), '(a."passwordBy" collate "C")')})
+       and not exists (select 1 from "NarevoTeamUsers" x join "NarevoTeam" t on t."id" = x."teamId"
+         where x."userId" = u."id" and x."_deleted" is not true and t."_deleted" is not true) returning u."id"`,
     [ids],
   );
+  for (const { id } of former) await enqueue(tx, 'childLogin', { child: id }, { once: `childLogin ${id}` });
 }
 
 /** Nobody signs in as these children any more until whoever looks after them has given them a new password, and hears of it now. */
@@ -60,7 +61,6 @@ export async function endPasswords({ tx, now, changes }: Writing, teamId: string
     [ids],
   );
   await tx.query('update "Account" set "passwordState" = null where "id" = any($1)', [ids]);
-  await tx.query('delete from "AccountSession" where "userId" = any($1)', [ids]);
   const children = await tx.query<{ id: string; name: string | null; keepers: string[] }>(
     `update "NarevoUser" r set "needsPassword" = true, "_version" = r."_version" + 1, "_lastChangedAt" = $3 from "NarevoTeam" t where t."id" = $1 and r."id" = any($2)
      returning r."id", r."fullName" as name, array_remove(array[r."parentId", case when exists (select 1 from "NarevoTeamUsers" x

@@ -10,7 +10,7 @@ import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
-import { online } from '../../session/proof.ts';
+import { proved } from '../../session/proof.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChildForm } from './childFormStyles.ts';
 import { useLeavingSheet } from './useLeavingSheet.ts';
@@ -35,7 +35,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
 
   const save = async () => {
     setSaving(true);
-    const saved = await online(() => childAccountResetPasswordAPI({ username: child.email ?? '', password }));
+    const saved = await proved(() => childAccountResetPasswordAPI({ username: child.email ?? '', password }));
     setSaving(false);
     if (saved.ok) {
       onSaved();
