@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import { mutations } from '../../src/graphql/mutations.ts';
 import { queries } from '../../src/graphql/queries.ts';
+import { spareQueries } from '../../src/graphql/spare.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
@@ -12,8 +13,8 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-it('answers every read that the app sends', async () => {
-  for (const [name, query] of Object.entries(queries)) {
+it('answers every read that the app sends, and those of older apps', async () => {
+  for (const [name, query] of Object.entries({ ...queries, ...spareQueries })) {
     const names = Array.from(query.matchAll(/\$(\w+): (?:ID|String)!?/g), (found) => found[1]!).filter(
       (name) => name !== 'nextToken',
     );

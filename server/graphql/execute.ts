@@ -15,6 +15,7 @@ import { LRUCache } from 'lru-cache';
 
 import { described, isRecordName } from '../../schema/index.ts';
 import { news } from '../../src/graphql/news.ts';
+import { spareSubscriptions } from '../../src/graphql/spare.ts';
 import { subscriptions } from '../../src/graphql/subscriptions.ts';
 import { countGuesses } from '../capacity/limits.ts';
 import type { Texts } from '../capacity/space.ts';
@@ -77,7 +78,7 @@ export interface Listener extends Asker {
 }
 
 /** What the app listens to. Everybody who does asks the same, and is told with one question to the database. */
-const ours = new Set<unknown>(Object.values(subscriptions));
+const ours = new Set<unknown>(Object.values({ ...subscriptions, ...spareSubscriptions }));
 export const isOurs = ({ query, variables }: GraphQLRequest): boolean =>
   query === news || (ours.has(query) && variables == null);
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { queries } from '../../src/graphql/queries.ts';
+import { spareQueries } from '../../src/graphql/spare.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
@@ -302,7 +303,7 @@ describe('what others may know', () => {
     // An oracle must not open by turning the question round either.
     expect(await search({ not: { email: { beginsWith: 'ann' } } })).toContain('Ann Example');
 
-    const { userByEmailaddress } = await bob.graphql<People>(queries.userByEmailaddress, { email: ann.email });
+    const { userByEmailaddress } = await bob.graphql<People>(spareQueries.userByEmailaddress, { email: ann.email });
     expect(userByEmailaddress!.items).toMatchObject([{ fullName: 'Ann Example', email: ann.email, phoneNumber: null }]);
   });
 
@@ -346,7 +347,7 @@ describe('what others may know', () => {
         { input: { id, requstedById: person.id, storybookId: 'j0', requestType: 'read' } },
       );
     const shown = async () => {
-      const { getNarevoStorybook: stub } = await bob.graphql<Record<string, object>>(queries.getNarevoStorybook, {
+      const { getNarevoStorybook: stub } = await bob.graphql<Record<string, object>>(spareQueries.getNarevoStorybook, {
         id: 'j0',
       });
       return Object.fromEntries(Object.entries(stub!).filter(([, value]) => value !== null));

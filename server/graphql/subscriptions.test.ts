@@ -4,7 +4,7 @@ import { createClient } from 'graphql-ws';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 
-import { subscriptions } from '../../src/graphql/subscriptions.ts';
+import { spareSubscriptions } from '../../src/graphql/spare.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow } from '../testing/rows.ts';
 
@@ -29,7 +29,7 @@ async function listen(person: Pick<Person, 'token'>, retryAttempts = 0) {
   });
   const subscribe = () =>
     client.subscribe<{ onUpdateNarevoTeam: { teamName: string } }>(
-      { query: subscriptions.onUpdateNarevoTeam },
+      { query: spareSubscriptions.onUpdateNarevoTeam },
       {
         next: ({ data }) => heard.push(data!.onUpdateNarevoTeam.teamName),
         error: () => undefined,
@@ -168,7 +168,7 @@ it('asks the database as often for many who listen as for one', async () => {
   const listeners = Array.from({ length: 60 }, (_, at) => ({
     caller: at < 20 ? ann.id : at < 40 ? member.id : `nobody-${at}`,
     origin: '',
-    request: { query: subscriptions.onUpdateNarevoTeam },
+    request: { query: spareSubscriptions.onUpdateNarevoTeam },
     send: heard,
   }));
   const query = vi.spyOn(server.db.pool, 'query');

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { toAPI, updateToAPI } from '../cloud/records.ts';
 import { randomId } from '../device/ids.ts';
-import type { Journal, OpenJournal } from '../graphql/records.ts';
+import type { OpenJournal } from '../graphql/records.ts';
 import type { ShownMoment } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import type { ApiResult } from '../lib/records.ts';
@@ -124,7 +124,7 @@ export function createJournal(name: string, userId: string): string {
   return id;
 }
 
-type Known = Pick<Journal, 'id' | '_version'>;
+type Known = Pick<OpenJournal, 'id' | '_version'>;
 
 /** Changes these fields and no others. It shows at once, and goes back if the server doesn't take it. */
 export const changeJournal = (

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import type { Journal } from '../graphql/records.ts';
+import type { OpenJournal } from '../graphql/records.ts';
 import { writes } from '../sync/writes.ts';
 import { fromAPI, fromAPIProduction, oneFromAPI, search, toAPI } from './records.ts';
 import { request, RequestFailure } from './request.ts';
@@ -13,11 +13,11 @@ test('a list comes without what is deleted, a short one also without what is in 
   const items = [{ id: 'a' }, { id: 'b', _deleted: true }, { id: 'c', deleteFlag: true }];
   vi.mocked(request).mockResolvedValue({ NarevoStorybookUser: { items, nextToken: 'next' } });
 
-  const short = await fromAPI('narevoStorybookUser', { userId: 'me' });
+  const short = await fromAPI('narevoStorybookUserHeader', { userId: 'me' });
   expect(short).toEqual({ nextToken: 'next', data: [items[0]] });
   expect(variablesSent()).toEqual({ userId: 'me', limit: 23 });
 
-  const all = await fromAPIProduction('narevoStorybookUser', { userId: 'me', limit: 5 });
+  const all = await fromAPIProduction('narevoStorybookUserHeader', { userId: 'me', limit: 5 });
   expect(all?.data).toEqual([items[0], items[2]]);
   expect(variablesSent()).toEqual({ userId: 'me', limit: 5 });
 });
@@ -28,7 +28,7 @@ test('a reply with errors counts as far as it carries data; without any there is
   expect(await oneFromAPI('getNarevoUserOverView', 'me')).toEqual({ id: 'me' });
   vi.mocked(request).mockRejectedValue(failure());
   expect(await oneFromAPI('getNarevoUser', 'me')).toBeNull();
-  expect(await fromAPI('narevoStorybookUser', { userId: 'me' })).toBeUndefined();
+  expect(await fromAPI('narevoStorybookUserHeader', { userId: 'me' })).toBeUndefined();
   await expect(search('searchUsers', { searchString: 'Ann' })).rejects.toThrow(RequestFailure);
 });
 
@@ -51,13 +51,13 @@ test('what had no answer is the same record when it is asked for again, and a ne
 });
 
 /** Never called. The type check fails as soon as one of these mistakes compiles. */
-export async function mistakes(journal: Journal) {
+export async function mistakes(journal: OpenJournal) {
   // @ts-expect-error a misspelt variable
-  await fromAPI('narevoStorybookUser', { userId: 'me', limt: 5 });
+  await fromAPI('narevoStorybookUserHeader', { userId: 'me', limt: 5 });
   // @ts-expect-error nobody says whose journals
-  await fromAPI('narevoStorybookUser', {});
+  await fromAPI('narevoStorybookUserHeader', {});
   // @ts-expect-error a list is not one record
-  await oneFromAPI('narevoStorybookUser', 'me');
+  await oneFromAPI('narevoStorybookUserHeader', 'me');
   // @ts-expect-error a field that the record doesn't have
   await toAPI('updateNarevoStorybook', { input: { id: 'a', nme: 'Garden' } });
   // @ts-expect-error a moment without its journal

@@ -3,6 +3,7 @@ import { describe, expect, test } from 'vitest';
 
 import { mutations } from './mutations.ts';
 import { queries } from './queries.ts';
+import { spareQueries, spareSubscriptions } from './spare.ts';
 import { subscriptions } from './subscriptions.ts';
 
 const operationOf = (document: DocumentNode): OperationDefinitionNode => {
@@ -21,9 +22,9 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', queries, 91],
+  ['query', { ...queries, ...spareQueries }, 91],
   ['mutation', mutations, 86],
-  ['subscription', subscriptions, 8],
+  ['subscription', { ...subscriptions, ...spareSubscriptions }, 8],
 ] as const)('every %s', (kind, documents, count) => {
   test.each(Object.entries<string>(documents))('%s holds one operation and binds what it declares', (_name, text) => {
     const { kind: found, variables } = read(text);
@@ -34,13 +35,13 @@ describe.each([
   test(`is there: ${count}`, () => expect(Object.keys(documents)).toHaveLength(count));
 });
 
-test.each([...Object.entries<string>(mutations), ...Object.entries<string>(subscriptions)])(
-  '%s is named like its root field',
-  (exportName, text) => {
-    const root = exportName === 'createNarevoUserArRedeem' ? 'createNarevoUserRedeem' : exportName;
-    expect(read(text)).toMatchObject({ name: capitalised(root), roots: [root] });
-  },
-);
+test.each([
+  ...Object.entries<string>(mutations),
+  ...Object.entries<string>({ ...subscriptions, ...spareSubscriptions }),
+])('%s is named like its root field', (exportName, text) => {
+  const root = exportName === 'createNarevoUserArRedeem' ? 'createNarevoUserRedeem' : exportName;
+  expect(read(text)).toMatchObject({ name: capitalised(root), roots: [root] });
+});
 
 test('a write names the input and the condition of its record type', () => {
   expect(mutations.deleteMomentMedia).toContain(
@@ -50,7 +51,7 @@ test('a write names the input and the condition of its record type', () => {
 });
 
 test('a list that is read whole declares no limit of its own', () => {
-  expect(queries.narevoTeamUsersByTeam).toContain(
+  expect(spareQueries.narevoTeamUsersByTeam).toContain(
     'query NarevoTeamUsersByTeam($teamId: ID, $sortDirection: ModelSortDirection, ' +
       '$filter: ModelNarevoTeamUsersFilterInput, $nextToken: String) ' +
       '{ NarevoTeamUsersByTeam(teamId: $teamId, sortDirection: $sortDirection, filter: $filter, ' +
@@ -59,7 +60,7 @@ test('a list that is read whole declares no limit of its own', () => {
 });
 
 test('nothing ever asks for a password', () => {
-  for (const text of Object.values({ ...queries, ...mutations, ...subscriptions })) {
+  for (const text of Object.values({ ...queries, ...spareQueries, ...mutations, ...subscriptions })) {
     // Whether one is to be set is no secret.
     expect(text).not.toMatch(/(?<!needs)password/i);
   }

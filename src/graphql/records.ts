@@ -33,7 +33,6 @@ export type WrittenBy<Name extends keyof MutationData> = Root<MutationData[Name]
 /** The records of a list within another record, such as `Within<Moment['likes']>`. */
 export type Within<List extends { items: unknown[] } | null> = NonNullable<List>['items'][number];
 
-export type Journal = ItemOf<'narevoStorybookUser'>;
 /** A journal as its own page reads it. */
 export type OpenJournal = RecordOf<'getNarevoStorybookHead'>;
 export type Moment = ItemOf<'momentsOfStory'>;
@@ -53,12 +52,9 @@ export type Person = RecordOf<'getNarevoUser'>;
 export type PersonBrief = RecordOf<'getNarevoUserOverView'>;
 
 export type Team = ItemOf<'narevoTeamsByCreatedUserId'>;
-export type TeamMember = ItemOf<'narevoTeamUsersByTeam'>;
-export type TeamManager = ItemOf<'narevoParentTeamByTeamId'>;
 export type Group = ItemOf<'narevoGroupByTeamId'>;
 
 export type Ebook = ItemOf<'narevoEbooksByUserStorybook'>;
-export type EbookTheme = ItemOf<'listNarevoEbookThemes'>;
 
 /** That the signed-in person is in a conversation, with the conversation itself. */
 export type Membership = ItemOf<'narevoChannelMembersByUser'>;

@@ -27,11 +27,6 @@ export type ReactionType =
 export type FeaturedType =
   | 'trending';
 
-export type ModelReactionTypeInput = {
-  eq?: ReactionType | null | undefined;
-  ne?: ReactionType | null | undefined;
-};
-
 export type ModelFeaturedTypeInput = {
   eq?: FeaturedType | null | undefined;
   ne?: FeaturedType | null | undefined;
@@ -572,60 +567,6 @@ export type DeleteNarevoStorybookcategoryInput = {
   _lastChangedAt?: number | null | undefined;
 };
 
-export type ModelNarevoUserFilterInput = {
-  id?: ModelIDInput | null | undefined;
-  dbId?: ModelIntInput | null | undefined;
-  username?: ModelStringInput | null | undefined;
-  fullName?: ModelStringInput | null | undefined;
-  email?: ModelStringInput | null | undefined;
-  phoneNumber?: ModelStringInput | null | undefined;
-  alias?: ModelStringInput | null | undefined;
-  profilePic?: ModelStringInput | null | undefined;
-  isActive?: ModelBooleanInput | null | undefined;
-  dateJoined?: ModelStringInput | null | undefined;
-  isVerified?: ModelBooleanInput | null | undefined;
-  lastLogin?: ModelStringInput | null | undefined;
-  isSuperuser?: ModelBooleanInput | null | undefined;
-  country?: ModelStringInput | null | undefined;
-  dateBirth?: ModelStringInput | null | undefined;
-  allowedTermsOfUser?: ModelBooleanInput | null | undefined;
-  isMobileUser?: ModelBooleanInput | null | undefined;
-  isMobileVerified?: ModelBooleanInput | null | undefined;
-  isEmailVerified?: ModelBooleanInput | null | undefined;
-  countryCode?: ModelIntInput | null | undefined;
-  platform?: ModelStringInput | null | undefined;
-  aboutMe?: ModelStringInput | null | undefined;
-  languageCodeId?: ModelIDInput | null | undefined;
-  momentOrder?: ModelStringInput | null | undefined;
-  momentOrderBy?: ModelStringInput | null | undefined;
-  seenWizard?: ModelBooleanInput | null | undefined;
-  hasBlog?: ModelBooleanInput | null | undefined;
-  acceptedCookiePolicy?: ModelBooleanInput | null | undefined;
-  isDeleted?: ModelBooleanInput | null | undefined;
-  deletedAccountAt?: ModelStringInput | null | undefined;
-  acccountType?: ModelStringInput | null | undefined;
-  parentId?: ModelIDInput | null | undefined;
-  passedOn?: ModelBooleanInput | null | undefined;
-  needsPassword?: ModelBooleanInput | null | undefined;
-  userSearch?: ModelStringInput | null | undefined;
-  selectedAppBackground?: ModelStringInput | null | undefined;
-  currentAppBackgroundSelection?: ModelStringInput | null | undefined;
-  customAppBackgroundImage?: ModelStringInput | null | undefined;
-  appBackgroundBlurOpacity?: ModelFloatInput | null | undefined;
-  memberOfParentGroups?: ModelStringInput | null | undefined;
-  created?: ModelStringInput | null | undefined;
-  modified?: ModelStringInput | null | undefined;
-  deleteTime?: ModelIntInput | null | undefined;
-  createdAt?: ModelStringInput | null | undefined;
-  updatedAt?: ModelStringInput | null | undefined;
-  _version?: ModelIntInput | null | undefined;
-  _deleted?: ModelBooleanInput | null | undefined;
-  _lastChangedAt?: ModelFloatInput | null | undefined;
-  and?: Array<ModelNarevoUserFilterInput | null | undefined> | null | undefined;
-  or?: Array<ModelNarevoUserFilterInput | null | undefined> | null | undefined;
-  not?: ModelNarevoUserFilterInput | null | undefined;
-};
-
 export type CreateNarevoUserInput = {
   id?: string | null | undefined;
   dbId?: number | null | undefined;
@@ -814,27 +755,6 @@ export type CreateNarevoUserReferralInput = {
   _lastChangedAt?: number | null | undefined;
 };
 
-export type ModelNarevoUserdownloaddatarequestFilterInput = {
-  id?: ModelIDInput | null | undefined;
-  dbuserId?: ModelIntInput | null | undefined;
-  downloadDataRequest?: ModelStringInput | null | undefined;
-  resolved?: ModelBooleanInput | null | undefined;
-  expired?: ModelBooleanInput | null | undefined;
-  zipUrl?: ModelStringInput | null | undefined;
-  userId?: ModelIDInput | null | undefined;
-  created?: ModelStringInput | null | undefined;
-  modified?: ModelStringInput | null | undefined;
-  deleteTime?: ModelIntInput | null | undefined;
-  createdAt?: ModelStringInput | null | undefined;
-  updatedAt?: ModelStringInput | null | undefined;
-  _version?: ModelIntInput | null | undefined;
-  _deleted?: ModelBooleanInput | null | undefined;
-  _lastChangedAt?: ModelFloatInput | null | undefined;
-  and?: Array<ModelNarevoUserdownloaddatarequestFilterInput | null | undefined> | null | undefined;
-  or?: Array<ModelNarevoUserdownloaddatarequestFilterInput | null | undefined> | null | undefined;
-  not?: ModelNarevoUserdownloaddatarequestFilterInput | null | undefined;
-};
-
 export type CreateNarevoUserdownloaddatarequestInput = {
   id?: string | null | undefined;
   dbuserId?: number | null | undefined;
@@ -1001,31 +921,6 @@ export type DeleteNarevoCommentInput = {
   _version?: number | null | undefined;
   _deleted?: boolean | null | undefined;
   _lastChangedAt?: number | null | undefined;
-};
-
-export type ModelNarevoLikeFilterInput = {
-  id?: ModelIDInput | null | undefined;
-  dbId?: ModelIntInput | null | undefined;
-  dbmomentId?: ModelIntInput | null | undefined;
-  dbstorybookId?: ModelIntInput | null | undefined;
-  dbuserId?: ModelIntInput | null | undefined;
-  likeType?: ModelStringInput | null | undefined;
-  astate?: ModelIntInput | null | undefined;
-  reaction?: ModelReactionTypeInput | null | undefined;
-  momentId?: ModelIDInput | null | undefined;
-  storybookId?: ModelIDInput | null | undefined;
-  userId?: ModelIDInput | null | undefined;
-  created?: ModelStringInput | null | undefined;
-  modified?: ModelStringInput | null | undefined;
-  deleteTime?: ModelIntInput | null | undefined;
-  createdAt?: ModelStringInput | null | undefined;
-  updatedAt?: ModelStringInput | null | undefined;
-  _version?: ModelIntInput | null | undefined;
-  _deleted?: ModelBooleanInput | null | undefined;
-  _lastChangedAt?: ModelFloatInput | null | undefined;
-  and?: Array<ModelNarevoLikeFilterInput | null | undefined> | null | undefined;
-  or?: Array<ModelNarevoLikeFilterInput | null | undefined> | null | undefined;
-  not?: ModelNarevoLikeFilterInput | null | undefined;
 };
 
 export type CreateNarevoLikeInput = {
@@ -1268,31 +1163,6 @@ export type DeleteNarevoStorybookSharesAndInvitesInput = {
   _lastChangedAt?: number | null | undefined;
 };
 
-export type ModelNarevoInviteFilterInput = {
-  id?: ModelIDInput | null | undefined;
-  dbId?: ModelIntInput | null | undefined;
-  dbsharerId?: ModelIntInput | null | undefined;
-  dbstorybookId?: ModelIntInput | null | undefined;
-  inviteeName?: ModelStringInput | null | undefined;
-  aemail?: ModelStringInput | null | undefined;
-  phoneNumber?: ModelStringInput | null | undefined;
-  sharerId?: ModelIDInput | null | undefined;
-  storybookId?: ModelIDInput | null | undefined;
-  permission?: ModelStringInput | null | undefined;
-  signupUrl?: ModelStringInput | null | undefined;
-  created?: ModelStringInput | null | undefined;
-  modified?: ModelStringInput | null | undefined;
-  deleteTime?: ModelIntInput | null | undefined;
-  createdAt?: ModelStringInput | null | undefined;
-  updatedAt?: ModelStringInput | null | undefined;
-  _version?: ModelIntInput | null | undefined;
-  _deleted?: ModelBooleanInput | null | undefined;
-  _lastChangedAt?: ModelFloatInput | null | undefined;
-  and?: Array<ModelNarevoInviteFilterInput | null | undefined> | null | undefined;
-  or?: Array<ModelNarevoInviteFilterInput | null | undefined> | null | undefined;
-  not?: ModelNarevoInviteFilterInput | null | undefined;
-};
-
 export type CreateNarevoInviteInput = {
   id?: string | null | undefined;
   dbId?: number | null | undefined;
@@ -1357,28 +1227,6 @@ export type DeleteNarevoInviteInput = {
   _version?: number | null | undefined;
   _deleted?: boolean | null | undefined;
   _lastChangedAt?: number | null | undefined;
-};
-
-export type ModelNarevoContributerequestFilterInput = {
-  id?: ModelIDInput | null | undefined;
-  dbId?: ModelIntInput | null | undefined;
-  dbrequstedById?: ModelIntInput | null | undefined;
-  dbstorybookId?: ModelIntInput | null | undefined;
-  astatus?: ModelStringInput | null | undefined;
-  requstedById?: ModelIDInput | null | undefined;
-  storybookId?: ModelIDInput | null | undefined;
-  requestType?: ModelStringInput | null | undefined;
-  created?: ModelStringInput | null | undefined;
-  modified?: ModelStringInput | null | undefined;
-  deleteTime?: ModelIntInput | null | undefined;
-  createdAt?: ModelStringInput | null | undefined;
-  updatedAt?: ModelStringInput | null | undefined;
-  _version?: ModelIntInput | null | undefined;
-  _deleted?: ModelBooleanInput | null | undefined;
-  _lastChangedAt?: ModelFloatInput | null | undefined;
-  and?: Array<ModelNarevoContributerequestFilterInput | null | undefined> | null | undefined;
-  or?: Array<ModelNarevoContributerequestFilterInput | null | undefined> | null | undefined;
-  not?: ModelNarevoContributerequestFilterInput | null | undefined;
 };
 
 export type CreateNarevoContributerequestInput = {
@@ -1468,26 +1316,6 @@ export type DeleteNarevoStorybookLinkInput = {
   _version?: number | null | undefined;
   _deleted?: boolean | null | undefined;
   _lastChangedAt?: number | null | undefined;
-};
-
-export type ModelNarevoBlockedUserFilterInput = {
-  id?: ModelIDInput | null | undefined;
-  blockedByUserId?: ModelIDInput | null | undefined;
-  blockedUserId?: ModelIDInput | null | undefined;
-  blockedDate?: ModelStringInput | null | undefined;
-  unblockedDate?: ModelStringInput | null | undefined;
-  blockType?: ModelStringInput | null | undefined;
-  created?: ModelStringInput | null | undefined;
-  modified?: ModelStringInput | null | undefined;
-  deleteTime?: ModelIntInput | null | undefined;
-  createdAt?: ModelStringInput | null | undefined;
-  updatedAt?: ModelStringInput | null | undefined;
-  _version?: ModelIntInput | null | undefined;
-  _deleted?: ModelBooleanInput | null | undefined;
-  _lastChangedAt?: ModelFloatInput | null | undefined;
-  and?: Array<ModelNarevoBlockedUserFilterInput | null | undefined> | null | undefined;
-  or?: Array<ModelNarevoBlockedUserFilterInput | null | undefined> | null | undefined;
-  not?: ModelNarevoBlockedUserFilterInput | null | undefined;
 };
 
 export type CreateNarevoBlockedUserInput = {
@@ -2578,17 +2406,6 @@ export type batchQueryHomeScreenQueryVariables = Exact<{
 
 export type batchQueryHomeScreenQuery = { NarevoStorybookUser: { nextToken: string | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, userId: string, astate: string, privateStateType: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null }> } | null, NarevoNotificationsByUser: { items: Array<{ id: string, isRead: boolean | null }> } | null, NarevoBlockedByUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, blockedByUserId: string, blockedUserId: string, blockedDate: string | null, unblockedDate: string | null, blockType: string | null, _version: number, _deleted: boolean | null, blockedUser: { id: string, username: string | null, fullName: string | null, profilePic: string | null, dateJoined: string | null, isVerified: boolean | null } | null }> } | null, NarevoBlockedUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, blockedByUserId: string, blockedUserId: string, blockedDate: string | null, unblockedDate: string | null, blockType: string | null, _version: number, _deleted: boolean | null, blockedByUser: { id: string, username: string | null, fullName: string | null, profilePic: string | null, dateJoined: string | null, isVerified: boolean | null } | null }> } | null, GetPeopleIFollow: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, followerId: string, userId: string, _version: number, _deleted: boolean | null }> } | null, GetAllMyFollowers: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, _deleted: boolean | null }> } | null, NarevoTeamsByCreatedUserId: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, createdByUserId: string, teamTabLabel: string | null, teamMemberVisibility: string | null, enabledSubGroups: boolean | null, selectedTeamBackground: string | null, enabledTeamManagers: boolean | null, teamManagersTabName: string | null, acccountType: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, createdByNarevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, username: string | null } | null }> } | null };
 
-export type narevoStorybookUserQueryVariables = Exact<{
-  userId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoStorybookFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoStorybookUserQuery = { NarevoStorybookUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, numberActiveMoments: number | null, isCreatedFromTemplate: boolean | null, userId: string, astate: string, privateStateType: string | null, coverStyle: string | null, allowAIPrompts: boolean | null, arrangement: string | null, description: string | null, slug: string | null, aviews: number | null, commenting: string | null, deleteFlag: boolean | null, localImagePath: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, aboutMe: string | null, username: string | null, _version: number, _deleted: boolean | null, acccountType: string | null } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, modified: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null, narevoStorybookLinks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, link: string, storybookId: string, permission: string, linkType: string | null, _deleted: boolean | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null } | null }> } | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null }> } | null };
-
 export type narevoStorybookUserHeaderQueryVariables = Exact<{
   userId: string;
   sortDirection?: ModelSortDirection | null | undefined;
@@ -2610,17 +2427,6 @@ export type narevoStorybookUserHeaderSearchQueryVariables = Exact<{
 
 
 export type narevoStorybookUserHeaderSearchQuery = { NarevoStorybookUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, name: string | null, filename: string | null, astate: string, asearch: string | null, deleteFlag: boolean | null, created: string | null, _version: number, _deleted: boolean | null, signedImage: { smallImage: string | null } | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null };
-
-export type narevoStorybookUserWithSharesQueryVariables = Exact<{
-  userId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoStorybookFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoStorybookUserWithSharesQuery = { NarevoStorybookUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, numberActiveMoments: number | null, isCreatedFromTemplate: boolean | null, userId: string, astate: string, privateStateType: string | null, coverStyle: string | null, description: string | null, slug: string | null, aviews: number | null, commenting: string | null, deleteFlag: boolean | null, localImagePath: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, aboutMe: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoSharesInvites: { nextToken: string | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null } | null }> } | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null }> } | null };
 
 export type narevoStorybookUserEbookSelectionQueryVariables = Exact<{
   userId: string;
@@ -2644,18 +2450,6 @@ export type narevoStorybookUserModifiedQueryVariables = Exact<{
 
 
 export type narevoStorybookUserModifiedQuery = { NarevoStorybookUserModified: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, astate: string, privateStateType: string | null, coverStyle: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, may: { role: string | null, read: boolean, like: boolean } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, reaction: ReactionType | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null } | null }> } | null }> } | null };
-
-export type narevoStorybookUserCreatedQueryVariables = Exact<{
-  userId: string;
-  created?: ModelStringKeyConditionInput | null | undefined;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoStorybookFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoStorybookUserCreatedQuery = { NarevoStorybookUserCreated: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, deleteFlag: boolean | null, userId: string, keepMoments: boolean | null, astate: string, privateStateType: string | null, coverStyle: string | null, description: string | null, slug: string | null, aviews: number | null, commenting: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, username: string | null, fullName: string | null, profilePic: string | null, aboutMe: string | null, acccountType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, createdAt: string | null, modified: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoStorybookLinks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, link: string, storybookId: string, permission: string, linkType: string | null, _deleted: boolean | null }> } | null, narevoMoments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, _deleted: boolean | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, createdAt: string | null, updatedAt: string | null, narevoStorybook: { id: string, created: string | null, modified: string | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null }> } | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null }> } | null };
 
 export type narevoStorybookStateQueryVariables = Exact<{
   astate: string;
@@ -2681,28 +2475,12 @@ export type narevoStorybookStateModifiedQueryVariables = Exact<{
 
 export type narevoStorybookStateModifiedQuery = { NarevoStorybookStateModified: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, astate: string, privateStateType: string | null, coverStyle: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, may: { role: string | null, read: boolean, like: boolean } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, reaction: ReactionType | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null } | null }> } | null }> } | null };
 
-export type listNarevoStorybooksQueryVariables = Exact<{
-  filter?: ModelNarevoStorybookFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listNarevoStorybooksQuery = { listNarevoStorybooks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, deleteFlag: boolean | null, userId: string, keepMoments: boolean | null, astate: string, description: string | null, slug: string | null, aviews: number | null, coverStyle: string | null, commenting: string | null, asearch: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, email: string | null, phoneNumber: string | null, profilePic: string | null, username: string | null, signedProfilePhoto: string | null } | null, narevoStorybookLinks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, link: string, storybookId: string, permission: string, linkType: string | null, _deleted: boolean | null }> } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, createdAt: string | null, modified: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoMoments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string }> } | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, created: string | null, modified: string | null, dbcategoryId: number | null, categoryId: string, dbstorybookId: number | null, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null }> } | null };
-
 export type searchQueryStoryQueryVariables = Exact<{
   searchString: string;
 }>;
 
 
 export type searchQueryStoryQuery = { searchNarevoStorybooks: { items: Array<{ id: string, name: string | null, filename: string | null, _deleted: boolean | null, deleteFlag: boolean | null, numberActiveMoments: number | null, signedImage: { smallImage: string | null } | null, narevoUser: { id: string, fullName: string | null, username: string | null } | null }> } | null };
-
-export type getNarevoStorybookQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoStorybookQuery = { getNarevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, isPublic: boolean | null, keepMoments: boolean | null, astate: string, description: string | null, slug: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, allowAIPrompts: boolean | null, arrangement: string | null, isCreatedFromTemplate: boolean | null, deleteFlag: boolean | null, commenting: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, parentId: string | null, _deleted: boolean | null, aboutMe: string | null, username: string | null, created: string | null } | null, narevoStorybookLinks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, link: string, storybookId: string, permission: string, linkType: string | null, _deleted: boolean | null }> } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, deleteTime: number | null, _version: number, narevoGroup: { id: string, created: string | null, modified: string | null, groupName: string | null, groupDescription: string | null, deleteTime: number | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoMoments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, location: string | null, extraParams: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, colorTheme: string | null, position: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean, comment: boolean, like: boolean } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null, _deleted: boolean | null, aboutMe: string | null } | null, media: { items: Array<{ id: string, momentId: string, aurl: string | null, filename: string | null, width: number | null, height: number | null, mediatype: MediaType | null, created: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null }> } | null, likes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, likeType: string, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, updatedAt: string | null, narevoUser: { id: string, dbId: number | null, fullName: string | null, profilePic: string | null, username: string | null, _deleted: boolean | null } | null }> } | null, comments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, acomment: string | null, submitDate: string | null, userId: string, _version: number, _deleted: boolean | null, may: { edit: boolean, delete: boolean } | null, narevoUser: { id: string, dbId: number | null, fullName: string | null, profilePic: string | null, username: string | null, _deleted: boolean | null } | null }> } | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, likeType: string, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, createdAt: string | null, updatedAt: string | null }> } | null, narevoStorybookcategories: { items: Array<{ id: string, created: string | null, createdAt: string | null, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null, narevoSharesInvites: { items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, created: string | null, modified: string | null, _deleted: boolean | null }> } | null, narevoContributerequests: { items: Array<{ id: string, created: string | null, modified: string | null, astatus: string | null, requstedById: string, storybookId: string, requestType: string | null, _version: number, _deleted: boolean | null }> } | null } | null };
 
 export type getNarevoStorybookHeadQueryVariables = Exact<{
   id: string;
@@ -2717,13 +2495,6 @@ export type getNarevoStorybookLinksQueryVariables = Exact<{
 
 
 export type getNarevoStorybookLinksQuery = { getNarevoStorybook: { id: string, _version: number, _deleted: boolean | null, narevoStorybookLinks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, link: string, storybookId: string, permission: string, linkType: string | null, _deleted: boolean | null }> } | null } | null };
-
-export type getNarevoStorybookContributionsQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoStorybookContributionsQuery = { getNarevoStorybook: { id: string, narevoContributerequests: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, astatus: string | null, requstedById: string, requestType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null }> } | null } | null };
 
 export type momentsOfStoryQueryVariables = Exact<{
   storybookId: string;
@@ -2774,13 +2545,6 @@ export type getNarevoMomentQueryVariables = Exact<{
 
 export type getNarevoMomentQuery = { getNarevoMoment: { id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean, comment: boolean, like: boolean } | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, dbmomentId: number | null, aurl: string | null, filename: string | null, width: number | null, height: number | null, mediatype: MediaType | null, created: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null }> } | null, comments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbmomentId: number | null, momentId: string, acomment: string | null, submitDate: string | null, isRemoved: boolean | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean } | null }> } | null, likes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, momentId: string, storybookId: string, astate: number | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null }> } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null } | null };
 
-export type getMomentMediaQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getMomentMediaQuery = { getMomentMedia: { id: string, momentId: string, aurl: string | null, filename: string | null, width: number | null, height: number | null, mediatype: MediaType | null, created: string | null, dbmomentId: number | null, localMediaPath: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null, moment: { id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null } | null } | null };
-
 export type narevoCommentByMomentQueryVariables = Exact<{
   momentId: string;
   submitDate?: ModelStringKeyConditionInput | null | undefined;
@@ -2793,28 +2557,6 @@ export type narevoCommentByMomentQueryVariables = Exact<{
 
 export type narevoCommentByMomentQuery = { NarevoCommentByMoment: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, dbmomentId: number | null, momentId: string, acomment: string | null, submitDate: string | null, isRemoved: boolean | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean } | null, narevoUser: { id: string, fullName: string | null, alias: string | null, profilePic: string | null, username: string | null } | null, narevoMoment: { id: string, dbId: number | null, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, dbuserId: number | null, userId: string, dbstorybookId: number | null, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null }> } | null };
 
-export type narevoLikesByStoryBookQueryVariables = Exact<{
-  storybookId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoLikeFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoLikesByStoryBookQuery = { NarevoLikesByStoryBook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, momentId: string, storybookId: string, astate: number | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoMoment: { id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null };
-
-export type narevoLikesByMomentQueryVariables = Exact<{
-  momentId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoLikeFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoLikesByMomentQuery = { NarevoLikesByMoment: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, momentId: string, storybookId: string, astate: number | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoMoment: { id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoStorybook: { id: string, name: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null };
-
 export type listNarevoCategorysQueryVariables = Exact<{
   filter?: ModelNarevoCategoryFilterInput | null | undefined;
   limit?: number | null | undefined;
@@ -2823,30 +2565,6 @@ export type listNarevoCategorysQueryVariables = Exact<{
 
 
 export type listNarevoCategorysQuery = { listNarevoCategorys: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, created: string | null, modified: string | null, categoryName: string | null, description: string | null, isActive: boolean | null, categoryImage: string | null, filename: string | null, slug: string, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null } | null }> } | null };
-
-export type syncNarevoCategoriesQueryVariables = Exact<{
-  filter?: ModelNarevoCategoryFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-  lastSync?: number | null | undefined;
-}>;
-
-
-export type syncNarevoCategoriesQuery = { syncNarevoCategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, created: string | null, modified: string | null, categoryName: string | null, description: string | null, isActive: boolean | null, categoryImage: string | null, filename: string | null, slug: string, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null } | null }> } | null };
-
-export type getNarevoCategoryQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoCategoryQuery = { getNarevoCategory: { id: string, dbId: number | null, created: string | null, modified: string | null, categoryName: string | null, description: string | null, isActive: boolean | null, categoryImage: string | null, filename: string | null, slug: string, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoStorybookcategories: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, categoryId: string, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null }> } | null } | null };
-
-export type getNarevoStorybookcategoryQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoStorybookcategoryQuery = { getNarevoStorybookcategory: { id: string, dbId: number | null, created: string | null, modified: string | null, dbcategoryId: number | null, categoryId: string, dbstorybookId: number | null, storybookId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoCategory: { id: string, dbId: number | null, created: string | null, modified: string | null, categoryName: string | null, description: string | null, isActive: boolean | null, categoryImage: string | null, filename: string | null, slug: string, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoStorybook: { id: string } | null } | null };
 
 export type getNarevoUserQueryVariables = Exact<{
   id: string;
@@ -2862,84 +2580,12 @@ export type getNarevoUserOverViewQueryVariables = Exact<{
 
 export type getNarevoUserOverViewQuery = { getNarevoUser: { id: string, fullName: string | null, alias: string | null, profilePic: string | null, selectedAppBackground: string | null, customAppBackgroundImage: string | null, appBackgroundBlurOpacity: number | null, currentAppBackgroundSelection: string | null, dateJoined: string | null, username: string | null, acccountType: string | null, _deleted: boolean | null, may: { follow: boolean } | null } | null };
 
-export type getNarevoUserChildAccQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoUserChildAccQuery = { getNarevoUser: { id: string, childAccounts: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, username: string | null, fullName: string | null, alias: string | null, email: string | null, profilePic: string | null, selectedAppBackground: string | null, isActive: boolean | null, dateJoined: string | null, isVerified: boolean | null, lastLogin: string | null, dateBirth: string | null, created: string | null, modified: string | null, isMobileUser: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, countryCode: number | null, platform: string | null, aboutMe: string | null, languageCodeId: string | null, isDeleted: boolean | null, deletedAccountAt: string | null, acccountType: string | null, parentId: string | null, memberOfParentGroups: string | null, _version: number, _deleted: boolean | null, narevoStorybooks: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, deleteFlag: boolean | null, astate: string, description: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, asearch: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoStorybookcategories: { items: Array<{ id: string, categoryId: string, _deleted: boolean | null, createdAt: string | null, narevoCategory: { categoryName: string | null } | null }> } | null, narevoLikes: { items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, narevoStorybook: { id: string } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, username: string | null, parentId: string | null, profilePic: string | null, _deleted: boolean | null, aboutMe: string | null } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoSharesInvites: { items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, created: string | null, modified: string | null, _deleted: boolean | null }> } | null }> } | null }> } | null } | null };
-
 export type getNarevoUserTeamsForChildQueryVariables = Exact<{
   id: string;
 }>;
 
 
 export type getNarevoUserTeamsForChildQuery = { getNarevoUser: { id: string, _deleted: boolean | null, narevoTeamUsers: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, teamId: string, userId: string, roleId: string | null, createdByUserId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoTeam: { id: string, created: string | null, modified: string | null, createdByUserId: string, teamName: string | null, teamImage: string | null, teamTabLabel: string | null, teamMemberVisibility: string | null, enabledSubGroups: boolean | null, selectedTeamBackground: string | null, enabledTeamManagers: boolean | null, teamManagersTabName: string | null, acccountType: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, may: { role: string | null, edit: boolean, delete: boolean, manage: boolean, grantRole: boolean, addJournal: boolean } | null, createdByNarevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, username: string | null } | null } | null }> } | null } | null };
-
-export type userByEmailaddressQueryVariables = Exact<{
-  email: string;
-  created?: ModelStringKeyConditionInput | null | undefined;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoUserFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type userByEmailaddressQuery = { userByEmailaddress: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, selectedAppBackground: string | null, customAppBackgroundImage: string | null, appBackgroundBlurOpacity: number | null, currentAppBackgroundSelection: string | null, acccountType: string | null, parentId: string | null, dateJoined: string | null, isVerified: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, country: string | null, dateBirth: string | null, created: string | null, modified: string | null, countryCode: number | null, aboutMe: string | null, languageCodeId: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoUserConfig: { userId: string, userRole: string } | null }> } | null };
-
-export type userByPhoneNumberQueryVariables = Exact<{
-  phoneNumber: string;
-  created?: ModelStringKeyConditionInput | null | undefined;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoUserFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type userByPhoneNumberQuery = { userByPhoneNumber: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, selectedAppBackground: string | null, customAppBackgroundImage: string | null, appBackgroundBlurOpacity: number | null, currentAppBackgroundSelection: string | null, acccountType: string | null, parentId: string | null, dateJoined: string | null, isVerified: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, country: string | null, dateBirth: string | null, created: string | null, modified: string | null, countryCode: number | null, aboutMe: string | null, languageCodeId: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoUserConfig: { userId: string, userRole: string } | null }> } | null };
-
-export type userByUserNameQueryVariables = Exact<{
-  username: string;
-}>;
-
-
-export type userByUserNameQuery = { userByUserName: { items: Array<{ id: string, fullName: string | null, alias: string | null, aboutMe: string | null, profilePic: string | null, dateJoined: string | null, username: string | null, _deleted: boolean | null }> } | null };
-
-export type listNarevoUsersQueryVariables = Exact<{
-  filter?: ModelNarevoUserFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listNarevoUsersQuery = { listNarevoUsers: { nextToken: string | null, items: Array<{ id: string, fullName: string | null, email: string | null, phoneNumber: string | null, profilePic: string | null, aboutMe: string | null, userSearch: string | null, username: string | null }> } | null };
-
-export type shareSuggestionlistNarevoUsersQueryVariables = Exact<{
-  filter?: ModelNarevoUserFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type shareSuggestionlistNarevoUsersQuery = { listNarevoUsers: { nextToken: string | null, items: Array<{ id: string, fullName: string | null, email: string | null, profilePic: string | null, username: string | null }> } | null };
-
-export type listAllNarevoUsersQueryVariables = Exact<{
-  filter?: ModelNarevoUserFilterInput | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listAllNarevoUsersQuery = { listNarevoUsers: { nextToken: string | null, items: Array<{ id: string, fullName: string | null, profilePic: string | null, username: string | null, parentId: string | null, acccountType: string | null, _deleted: boolean | null }> } | null };
-
-export type listAllNarevoUsersSearchQueryVariables = Exact<{
-  filter?: ModelNarevoUserFilterInput | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listAllNarevoUsersSearchQuery = { listNarevoUsers: { nextToken: string | null, items: Array<{ id: string, fullName: string | null, profilePic: string | null, userSearch: string | null, dateJoined: string | null, username: string | null, acccountType: string | null, parentId: string | null, _deleted: boolean | null }> } | null };
 
 export type searchUsersQueryVariables = Exact<{
   searchString: string;
@@ -2979,42 +2625,6 @@ export type getAllMyFollowersQueryVariables = Exact<{
 
 export type getAllMyFollowersQuery = { GetAllMyFollowers: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, followerId: string, userId: string, active: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoFollower: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null } | null }> } | null };
 
-export type listNarevoUserfollowersQueryVariables = Exact<{
-  filter?: ModelNarevoUserfollowerFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listNarevoUserfollowersQuery = { listNarevoUserfollowers: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, created: string | null, modified: string | null, dbfollowerId: number | null, dbuserId: number | null, active: boolean | null, followerId: string, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoFollower: { id: string, dbId: number | null, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, isActive: boolean | null, dateJoined: string | null, isVerified: boolean | null, lastLogin: string | null, isSuperuser: boolean | null, country: string | null, dateBirth: string | null, allowedTermsOfUser: boolean | null, created: string | null, modified: string | null, isMobileUser: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, countryCode: number | null, platform: string | null, aboutMe: string | null, languageCodeId: string | null, momentOrder: string | null, momentOrderBy: string | null, seenWizard: boolean | null, hasBlog: boolean | null, acceptedCookiePolicy: boolean | null, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoUser: { id: string, dbId: number | null, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, isActive: boolean | null, dateJoined: string | null, isVerified: boolean | null, lastLogin: string | null, isSuperuser: boolean | null, country: string | null, dateBirth: string | null, allowedTermsOfUser: boolean | null, created: string | null, modified: string | null, isMobileUser: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, countryCode: number | null, platform: string | null, aboutMe: string | null, languageCodeId: string | null, momentOrder: string | null, momentOrderBy: string | null, seenWizard: boolean | null, hasBlog: boolean | null, acceptedCookiePolicy: boolean | null, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null }> } | null };
-
-export type getNarevoUserfollowerQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoUserfollowerQuery = { getNarevoUserfollower: { id: string, dbId: number | null, created: string | null, modified: string | null, dbfollowerId: number | null, dbuserId: number | null, active: boolean | null, followerId: string, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoFollower: { id: string, dbId: number | null, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, isActive: boolean | null, dateJoined: string | null, isVerified: boolean | null, lastLogin: string | null, isSuperuser: boolean | null, country: string | null, dateBirth: string | null, allowedTermsOfUser: boolean | null, created: string | null, modified: string | null, isMobileUser: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, countryCode: number | null, platform: string | null, aboutMe: string | null, languageCodeId: string | null, momentOrder: string | null, momentOrderBy: string | null, seenWizard: boolean | null, hasBlog: boolean | null, acceptedCookiePolicy: boolean | null, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoLanguage: { id: string, languageCode: string, language: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoMoments: { nextToken: string | null, startedAt: number | null } | null, narevoMobiledevices: { nextToken: string | null, startedAt: number | null } | null, narevoStorybooks: { nextToken: string | null, startedAt: number | null } | null, narevoContributerequests: { nextToken: string | null, startedAt: number | null } | null, narevoLikes: { nextToken: string | null, startedAt: number | null } | null, narevoProtectedstorybooks: { nextToken: string | null, startedAt: number | null } | null, narevoUserfollowersByFollower: { nextToken: string | null, startedAt: number | null } | null, narevoUserfollowersByUser: { nextToken: string | null, startedAt: number | null } | null, narevoStoryownershiprequestsByUser: { nextToken: string | null, startedAt: number | null } | null, narevoStoryownershiprequestsByRequestor: { nextToken: string | null, startedAt: number | null } | null, narevoCampaignparticipants: { nextToken: string | null, startedAt: number | null } | null, narevoUserdownloaddatarequests: { nextToken: string | null, startedAt: number | null } | null, narevoInvites: { nextToken: string | null, startedAt: number | null } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null } | null, narevoSharesInvitesSentToMe: { nextToken: string | null, startedAt: number | null } | null } | null, narevoUser: { id: string, dbId: number | null, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, isActive: boolean | null, dateJoined: string | null, isVerified: boolean | null, lastLogin: string | null, isSuperuser: boolean | null, country: string | null, dateBirth: string | null, allowedTermsOfUser: boolean | null, created: string | null, modified: string | null, isMobileUser: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, countryCode: number | null, platform: string | null, aboutMe: string | null, languageCodeId: string | null, momentOrder: string | null, momentOrderBy: string | null, seenWizard: boolean | null, hasBlog: boolean | null, acceptedCookiePolicy: boolean | null, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoLanguage: { id: string, languageCode: string, language: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null, narevoMoments: { nextToken: string | null, startedAt: number | null } | null, narevoMobiledevices: { nextToken: string | null, startedAt: number | null } | null, narevoStorybooks: { nextToken: string | null, startedAt: number | null } | null, narevoContributerequests: { nextToken: string | null, startedAt: number | null } | null, narevoLikes: { nextToken: string | null, startedAt: number | null } | null, narevoProtectedstorybooks: { nextToken: string | null, startedAt: number | null } | null, narevoUserfollowersByFollower: { nextToken: string | null, startedAt: number | null } | null, narevoUserfollowersByUser: { nextToken: string | null, startedAt: number | null } | null, narevoStoryownershiprequestsByUser: { nextToken: string | null, startedAt: number | null } | null, narevoStoryownershiprequestsByRequestor: { nextToken: string | null, startedAt: number | null } | null, narevoCampaignparticipants: { nextToken: string | null, startedAt: number | null } | null, narevoUserdownloaddatarequests: { nextToken: string | null, startedAt: number | null } | null, narevoInvites: { nextToken: string | null, startedAt: number | null } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null } | null, narevoSharesInvitesSentToMe: { nextToken: string | null, startedAt: number | null } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null } | null } | null };
-
-export type narevoBlockedByUserQueryVariables = Exact<{
-  blockedByUserId: string;
-  filter?: ModelNarevoBlockedUserFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoBlockedByUserQuery = { NarevoBlockedByUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, blockedByUserId: string, blockedUserId: string, blockedDate: string | null, unblockedDate: string | null, blockType: string | null, _version: number, _deleted: boolean | null, blockedUser: { id: string, username: string | null, fullName: string | null, profilePic: string | null, dateJoined: string | null, isVerified: boolean | null } | null }> } | null };
-
-export type narevoUserWhoBlockedMeQueryVariables = Exact<{
-  blockedUserId: string;
-  filter?: ModelNarevoBlockedUserFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoUserWhoBlockedMeQuery = { NarevoBlockedUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, blockedByUserId: string, blockedUserId: string, blockedDate: string | null, unblockedDate: string | null, blockType: string | null, _version: number, _deleted: boolean | null, blockedByUser: { id: string, username: string | null, fullName: string | null, profilePic: string | null, dateJoined: string | null, isVerified: boolean | null } | null }> } | null };
-
 export type narevoNotificationsByUserQueryVariables = Exact<{
   userId: string;
   created?: ModelStringKeyConditionInput | null | undefined;
@@ -3025,7 +2635,7 @@ export type narevoNotificationsByUserQueryVariables = Exact<{
 }>;
 
 
-export type narevoNotificationsByUserQuery = { NarevoNotificationsByUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, isRead: boolean | null, atype: string | null, callToAction: string | null, notificationParameters: string | null, userId: string, created: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, targetUser: { id: string, fullName: string | null, profilePic: string | null } | null, targetStorybook: { id: string, name: string | null, astate: string, privateStateType: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, signedImage: { mediumImage: string | null } | null, narevoContributerequests: { items: Array<{ id: string, astatus: string | null, requstedById: string, requestType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null }> } | null } | null }> } | null };
+export type narevoNotificationsByUserQuery = { NarevoNotificationsByUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, isRead: boolean | null, atype: string | null, callToAction: string | null, notificationParameters: string | null, userId: string, created: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, targetUser: { id: string, fullName: string | null, profilePic: string | null } | null, targetStorybook: { id: string, name: string | null, astate: string, privateStateType: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, signedImage: { mediumImage: string | null } | null, narevoContributerequests: { items: Array<{ id: string, requstedById: string, astatus: string | null, requestType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null }> } | null } | null }> } | null };
 
 export type getNotificationBadgeCountQueryVariables = Exact<{
   userId: string;
@@ -3038,17 +2648,6 @@ export type getNotificationBadgeCountQueryVariables = Exact<{
 
 
 export type getNotificationBadgeCountQuery = { NarevoNotificationsByUser: { items: Array<{ id: string, isRead: boolean | null }> } | null };
-
-export type narevoUserdownloaddatarequestByUserQueryVariables = Exact<{
-  userId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoUserdownloaddatarequestFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoUserdownloaddatarequestByUserQuery = { NarevoUserdownloaddatarequestByUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, downloadDataRequest: string | null, resolved: boolean | null, userId: string, dbuserId: number | null, expired: boolean | null, zipUrl: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, narevoUser: { id: string, dbId: number | null, username: string | null, fullName: string | null, email: string | null, phoneNumber: string | null, alias: string | null, profilePic: string | null, isActive: boolean | null, dateJoined: string | null, isVerified: boolean | null, lastLogin: string | null, isSuperuser: boolean | null, country: string | null, dateBirth: string | null, allowedTermsOfUser: boolean | null, created: string | null, modified: string | null, isMobileUser: boolean | null, isMobileVerified: boolean | null, isEmailVerified: boolean | null, countryCode: number | null, platform: string | null, aboutMe: string | null, languageCodeId: string | null, momentOrder: string | null, momentOrderBy: string | null, seenWizard: boolean | null, hasBlog: boolean | null, acceptedCookiePolicy: boolean | null, isDeleted: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null }> } | null };
 
 export type narevoSharesAndInvitesByShareToUserQueryVariables = Exact<{
   shareToUserID: string;
@@ -3083,17 +2682,6 @@ export type narevoSharesAndInvitesByShareToUserFrndsQueryVariables = Exact<{
 
 export type narevoSharesAndInvitesByShareToUserFrndsQuery = { NarevoSharesAndInvitesByShareToUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, dateJoined: string | null, username: string | null, _deleted: boolean | null } | null }> } | null };
 
-export type narevoSharesAndInvitesByShareFromUserQueryVariables = Exact<{
-  shareFromUserID: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoStorybookSharesAndInvitesFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoSharesAndInvitesByShareFromUserQuery = { NarevoSharesAndInvitesByShareFromUser: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, narevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, astate: string, aviews: number | null, privateStateType: string | null, coverStyle: string | null, deleteFlag: boolean | null, description: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoUser: { id: string, aboutMe: string | null, fullName: string | null, alias: string | null, profilePic: string | null, _deleted: boolean | null } | null, narevoStorybookcategories: { items: Array<{ id: string, categoryId: string, _deleted: boolean | null, createdAt: string | null, narevoCategory: { categoryName: string | null } | null }> } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoLikes: { items: Array<{ id: string, userId: string, reaction: ReactionType | null, _version: number, _deleted: boolean | null, updatedAt: string | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
-
 export type narevoSharesAndInvitesByShareFromUserFrndsQueryVariables = Exact<{
   shareFromUserID: string;
   sortDirection?: ModelSortDirection | null | undefined;
@@ -3115,68 +2703,6 @@ export type narevoSharesAndInvitesByStorybookQueryVariables = Exact<{
 
 
 export type narevoSharesAndInvitesByStorybookQuery = { NarevoSharesAndInvitesByStorybook: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, created: string | null, modified: string | null, deleteTime: number | null, createdAt: string | null, updatedAt: string | null, _version: number, _deleted: boolean | null, shareFromUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null };
-
-export type syncNarevoStorybookSharesAndInvitesQueryVariables = Exact<{
-  filter?: ModelNarevoStorybookSharesAndInvitesFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-  lastSync?: number | null | undefined;
-}>;
-
-
-export type syncNarevoStorybookSharesAndInvitesQuery = { syncNarevoStorybookSharesAndInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, created: string | null, modified: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, narevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, astate: string, description: string | null, deleteFlag: boolean | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null }> } | null };
-
-export type listNarevoInvitesQueryVariables = Exact<{
-  filter?: ModelNarevoInviteFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listNarevoInvitesQuery = { listNarevoInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, inviteeName: string | null, aemail: string | null, phoneNumber: string | null, dbsharerId: number | null, sharerId: string, dbstorybookId: number | null, storybookId: string, permission: string | null, signupUrl: string | null, created: string | null, modified: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null }> } | null };
-
-export type syncNarevoInvitesQueryVariables = Exact<{
-  filter?: ModelNarevoInviteFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-  lastSync?: number | null | undefined;
-}>;
-
-
-export type syncNarevoInvitesQuery = { syncNarevoInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, inviteeName: string | null, aemail: string | null, phoneNumber: string | null, dbsharerId: number | null, sharerId: string, dbstorybookId: number | null, storybookId: string, permission: string | null, signupUrl: string | null, created: string | null, modified: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null }> } | null };
-
-export type getNarevoInviteQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoInviteQuery = { getNarevoInvite: { id: string, dbId: number | null, inviteeName: string | null, aemail: string | null, phoneNumber: string | null, dbsharerId: number | null, sharerId: string, dbstorybookId: number | null, storybookId: string, permission: string | null, signupUrl: string | null, created: string | null, modified: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null };
-
-export type listNarevoContributerequestsQueryVariables = Exact<{
-  filter?: ModelNarevoContributerequestFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listNarevoContributerequestsQuery = { listNarevoContributerequests: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, created: string | null, modified: string | null, astatus: string | null, dbrequstedById: number | null, requstedById: string, dbstorybookId: number | null, storybookId: string, requestType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null }> } | null };
-
-export type syncNarevoContributerequestsQueryVariables = Exact<{
-  filter?: ModelNarevoContributerequestFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-  lastSync?: number | null | undefined;
-}>;
-
-
-export type syncNarevoContributerequestsQuery = { syncNarevoContributerequests: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, dbId: number | null, created: string | null, modified: string | null, astatus: string | null, dbrequstedById: number | null, requstedById: string, dbstorybookId: number | null, storybookId: string, requestType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null }> } | null };
-
-export type getNarevoContributerequestQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoContributerequestQuery = { getNarevoContributerequest: { id: string, dbId: number | null, created: string | null, modified: string | null, astatus: string | null, dbrequstedById: number | null, requstedById: string, dbstorybookId: number | null, storybookId: string, requestType: string | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null };
 
 export type narevoTeamsByCreatedUserIdQueryVariables = Exact<{
   createdByUserId: string;
@@ -3210,16 +2736,6 @@ export type narevoParentTeamByTeamIdMemberQueryVariables = Exact<{
 
 export type narevoParentTeamByTeamIdMemberQuery = { NarevoParentTeamByTeamId: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, parentId: string, teamId: string, roleId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoParent: { id: string, fullName: string | null, profilePic: string | null, username: string | null, acccountType: string | null, _version: number, _deleted: boolean | null, narevoStorybooks: { items: Array<{ id: string, astate: string, _version: number, _deleted: boolean | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null }> } | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null, narevoGroups: { groupName: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
 
-export type narevoParentTeamByTeamIdQueryVariables = Exact<{
-  teamId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoParentTeamsFilterInput | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoParentTeamByTeamIdQuery = { NarevoParentTeamByTeamId: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, parentId: string, teamId: string, roleId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoParent: { id: string, fullName: string | null, profilePic: string | null, username: string | null, acccountType: string | null, _version: number, _deleted: boolean | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null, narevoGroups: { groupName: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
-
 export type narevoTeamInvitesByTeamQueryVariables = Exact<{
   teamId: string;
   sortDirection?: ModelSortDirection | null | undefined;
@@ -3230,26 +2746,6 @@ export type narevoTeamInvitesByTeamQueryVariables = Exact<{
 
 
 export type narevoTeamInvitesByTeamQuery = { NarevoTeamInvitesByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, emailOrPhone: string | null, roleId: string | null, groups: Array<string | null> | null, status: string | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null };
-
-export type narevoTeamUsersByTeamQueryVariables = Exact<{
-  teamId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoTeamUsersFilterInput | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoTeamUsersByTeamQuery = { NarevoTeamUsersByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, teamId: string, userId: string, roleId: string | null, createdByUserId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, email: string | null, acccountType: string | null, username: string | null, _version: number, _deleted: boolean | null, narevoStorybooks: { items: Array<{ id: string, astate: string, _version: number, _deleted: boolean | null }> } | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null, narevoGroups: { groupName: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
-
-export type narevoTeamStorybooksByTeamQueryVariables = Exact<{
-  teamId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoTeamStorybooksFilterInput | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoTeamStorybooksByTeamQuery = { NarevoTeamStorybooksByTeam: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, teamId: string, storybookId: string, storybookContributors: string | null, groupId: string | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, deleteFlag: boolean | null, astate: string, description: string | null, aviews: number | null, privateStateType: string | null, coverStyle: string | null, asearch: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoStorybookcategories: { items: Array<{ id: string, categoryId: string, _deleted: boolean | null, createdAt: string | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null, narevoLikes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, aboutMe: string | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null, aboutMe: string | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, storybookContributors: string | null, groupId: string | null, _deleted: boolean | null, _version: number, narevoGroup: { id: string, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null, narevoSharesInvites: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, _deleted: boolean | null, createdAt: string | null, modified: string | null, shareFromUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null, shareToUser: { id: string, fullName: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null } | null }> } | null };
 
 export type narevoTeamBooksQueryVariables = Exact<{
   teamId: string;
@@ -3293,24 +2789,6 @@ export type narevoGroupByTeamIdQueryVariables = Exact<{
 
 
 export type narevoGroupByTeamIdQuery = { NarevoGroupByTeamId: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, groupName: string | null, groupDescription: string | null, groupVisibility: string | null, createdByUserId: string | null, _version: number, _deleted: boolean | null, narevoUserGroups: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, deleteTime: number | null, _version: number, _deleted: boolean | null }> } | null }> } | null };
-
-export type narevoGroupByUserIdQueryVariables = Exact<{
-  createdByUserId: string;
-  sortDirection?: ModelSortDirection | null | undefined;
-  filter?: ModelNarevoGroupsFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type narevoGroupByUserIdQuery = { NarevoGroupByUserId: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, groupName: string | null, groupDescription: string | null, createdByUserId: string | null, _version: number, _deleted: boolean | null }> } | null };
-
-export type getNarevoGroupsQueryVariables = Exact<{
-  id: string;
-}>;
-
-
-export type getNarevoGroupsQuery = { getNarevoGroups: { id: string, created: string | null, modified: string | null, groupName: string | null, groupDescription: string | null, createdByUserId: string | null, narevoTeamId: string, groupVisibility: string | null, _version: number, _deleted: boolean | null, narevoUserGroups: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null } | null }> } | null } | null };
 
 export type narevoGroupChatByTeamQueryVariables = Exact<{
   teamId: string;
@@ -3433,15 +2911,6 @@ export type narevoEbookThemesByFeaturedTypeQueryVariables = Exact<{
 
 
 export type narevoEbookThemesByFeaturedTypeQuery = { NarevoEbookThemesByFeaturedType: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, themeName: string | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, ebookCategoryId: string, themeIndex: number | null, starsRequiredToRedeem: number | null, isActive: boolean | null, themeSelectedCount: number | null, searchTerms: string | null, featuredType: FeaturedType | null, _version: number, _deleted: boolean | null }> } | null };
-
-export type listNarevoEbookThemesQueryVariables = Exact<{
-  filter?: ModelNarevoEbookThemeFilterInput | null | undefined;
-  limit?: number | null | undefined;
-  nextToken?: string | null | undefined;
-}>;
-
-
-export type listNarevoEbookThemesQuery = { listNarevoEbookThemes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, themeName: string | null, coverImage: string | null, previewURL: string | null, themeOptions: string | null, themeStyles: string | null, themeConstants: string | null, themeHtmlTemplate: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null }> } | null };
 
 export type getNarevoChatGPTResponseQueryVariables = Exact<{
   storybookId: string;
@@ -4052,36 +3521,6 @@ export type createNarevoUserArRedeemMutationVariables = Exact<{
 
 export type createNarevoUserArRedeemMutation = { createNarevoUserRedeem: { id: string, userId: string, rewardId: string, redeemedStars: number | null, created: string | null, modified: string | null, storybookId: string | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string } | null } | null };
 
-export type onCreateNarevoTeamStorybooksSubscriptionVariables = Exact<{ [key: string]: never; }>;
-
-
-export type onCreateNarevoTeamStorybooksSubscription = { onCreateNarevoTeamStorybooks: { id: string, created: string | null, modified: string | null, teamId: string, storybookId: string, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoStorybook: { id: string, created: string | null, modified: string | null, name: string | null, filename: string | null, userId: string, deleteFlag: boolean | null, astate: string, description: string | null, aviews: number | null, privateStateType: string | null, asearch: string | null, _version: number, _deleted: boolean | null, may: { role: string | null, teamRole: string | null, read: boolean, edit: boolean, delete: boolean, restore: boolean, setState: boolean, arrange: boolean, addMoment: boolean, share: boolean, shareLink: boolean, like: boolean, comment: boolean, report: boolean, chat: string | null } | null, signedImage: { mediumImage: string | null } | null, narevoStorybookcategories: { items: Array<{ id: string, categoryId: string, _deleted: boolean | null, createdAt: string | null, narevoCategory: { id: string, categoryName: string | null } | null }> } | null, narevoLikes: { items: Array<{ id: string, userId: string, reaction: ReactionType | null, _version: number, _deleted: boolean | null, updatedAt: string | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, acccountType: string | null, _deleted: boolean | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, username: string | null, profilePic: string | null, _deleted: boolean | null, aboutMe: string | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null }> } | null } | null, narevoTeamStorybooks: { items: Array<{ id: string, teamId: string, _deleted: boolean | null, deleteTime: number | null }> } | null, narevoSharesInvites: { items: Array<{ id: string, sharedToFullName: string | null, sharedToEmailAddress: string | null, sharedToPhoneNumber: string | null, shareFromUserID: string, shareToUserID: string | null, storybookId: string, permission: string, signupUrl: string | null, _version: number, created: string | null, modified: string | null, _deleted: boolean | null }> } | null } | null } | null };
-
-export type onCreateNarevoTeamUsersSubscriptionVariables = Exact<{ [key: string]: never; }>;
-
-
-export type onCreateNarevoTeamUsersSubscription = { onCreateNarevoTeamUsers: { id: string, created: string | null, modified: string | null, teamId: string, userId: string, roleId: string | null, createdByUserId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoTeam: { id: string, created: string | null, modified: string | null, createdByUserId: string, teamName: string | null, teamImage: string | null, teamMemberVisibility: string | null, enabledSubGroups: boolean | null, selectedTeamBackground: string | null, enabledTeamManagers: boolean | null, teamManagersTabName: string | null, acccountType: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, may: { role: string | null, edit: boolean, delete: boolean, manage: boolean, grantRole: boolean, addJournal: boolean } | null, createdByNarevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, username: string | null } | null } | null } | null };
-
-export type onCreateNarevoParentTeamsSubscriptionVariables = Exact<{ [key: string]: never; }>;
-
-
-export type onCreateNarevoParentTeamsSubscription = { onCreateNarevoParentTeams: { id: string, created: string | null, modified: string | null, parentId: string, teamId: string, roleId: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, narevoParent: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, _deleted: boolean | null, narevoUserGroups: { items: Array<{ id: string, created: string | null, modified: string | null, groupId: string, userId: string, _version: number, _deleted: boolean | null, narevoGroups: { groupName: string | null, groupVisibility: string | null, _version: number, _deleted: boolean | null } | null }> } | null } | null, narevoTeam: { id: string, created: string | null, modified: string | null, createdByUserId: string, teamName: string | null, teamImage: string | null, teamMemberVisibility: string | null, enabledSubGroups: boolean | null, selectedTeamBackground: string | null, enabledTeamManagers: boolean | null, teamManagersTabName: string | null, acccountType: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, may: { role: string | null, edit: boolean, delete: boolean, manage: boolean, grantRole: boolean, addJournal: boolean } | null, createdByNarevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, username: string | null } | null } | null } | null };
-
-export type onUpdateNarevoTeamSubscriptionVariables = Exact<{ [key: string]: never; }>;
-
-
-export type onUpdateNarevoTeamSubscription = { onUpdateNarevoTeam: { id: string, created: string | null, modified: string | null, createdByUserId: string, teamName: string | null, teamImage: string | null, teamMemberVisibility: string | null, enabledSubGroups: boolean | null, selectedTeamBackground: string | null, enabledTeamManagers: boolean | null, teamManagersTabName: string | null, acccountType: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, may: { role: string | null, edit: boolean, delete: boolean, manage: boolean, grantRole: boolean, addJournal: boolean } | null, createdByNarevoUser: { id: string, fullName: string | null, profilePic: string | null, acccountType: string | null, username: string | null } | null } | null };
-
-export type onCreateNarevoChatGPTResponseSubscriptionVariables = Exact<{ [key: string]: never; }>;
-
-
-export type onCreateNarevoChatGPTResponseSubscription = { onCreateNarevoChatGPTResponse: { storybookId: string, title: string | null, description: string | null, regenerateTimestamp: string | null, responseStatus: string | null, chatGptResponse: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null } | null };
-
-export type onUpdateNarevoChatGPTResponseSubscriptionVariables = Exact<{ [key: string]: never; }>;
-
-
-export type onUpdateNarevoChatGPTResponseSubscription = { onUpdateNarevoChatGPTResponse: { storybookId: string, title: string | null, description: string | null, regenerateTimestamp: string | null, responseStatus: string | null, chatGptResponse: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null } | null };
-
 export type onCreateNarevoChannelMessageSubscriptionVariables = Exact<{ [key: string]: never; }>;
 
 
@@ -4094,82 +3533,44 @@ export type onUpdateNarevoChannelMessageSubscription = { onUpdateNarevoChannelMe
 
 export interface QueryData {
   batchQueryHomeScreen: batchQueryHomeScreenQuery;
-  narevoStorybookUser: narevoStorybookUserQuery;
   narevoStorybookUserHeader: narevoStorybookUserHeaderQuery;
   narevoStorybookUserHeaderSearch: narevoStorybookUserHeaderSearchQuery;
-  narevoStorybookUserWithShares: narevoStorybookUserWithSharesQuery;
   narevoStorybookUserEbookSelection: narevoStorybookUserEbookSelectionQuery;
   narevoStorybookUserModified: narevoStorybookUserModifiedQuery;
-  narevoStorybookUserCreated: narevoStorybookUserCreatedQuery;
   narevoStorybookState: narevoStorybookStateQuery;
   narevoStorybookStateModified: narevoStorybookStateModifiedQuery;
-  listNarevoStorybooks: listNarevoStorybooksQuery;
   searchQueryStory: searchQueryStoryQuery;
-  getNarevoStorybook: getNarevoStorybookQuery;
   getNarevoStorybookHead: getNarevoStorybookHeadQuery;
   getNarevoStorybookLinks: getNarevoStorybookLinksQuery;
-  getNarevoStorybookContributions: getNarevoStorybookContributionsQuery;
   momentsOfStory: momentsOfStoryQuery;
   momentsOfStoryByPlace: momentsOfStoryByPlaceQuery;
   sceneMoments: sceneMomentsQuery;
   momentPlaces: momentPlacesQuery;
   getNarevoMoment: getNarevoMomentQuery;
-  getMomentMedia: getMomentMediaQuery;
   narevoCommentByMoment: narevoCommentByMomentQuery;
-  narevoLikesByStoryBook: narevoLikesByStoryBookQuery;
-  narevoLikesByMoment: narevoLikesByMomentQuery;
   listNarevoCategorys: listNarevoCategorysQuery;
-  syncNarevoCategories: syncNarevoCategoriesQuery;
-  getNarevoCategory: getNarevoCategoryQuery;
-  getNarevoStorybookcategory: getNarevoStorybookcategoryQuery;
   getNarevoUser: getNarevoUserQuery;
   getNarevoUserOverView: getNarevoUserOverViewQuery;
-  getNarevoUserChildAcc: getNarevoUserChildAccQuery;
   getNarevoUserTeamsForChild: getNarevoUserTeamsForChildQuery;
-  userByEmailaddress: userByEmailaddressQuery;
-  userByPhoneNumber: userByPhoneNumberQuery;
-  userByUserName: userByUserNameQuery;
-  listNarevoUsers: listNarevoUsersQuery;
-  shareSuggestionlistNarevoUsers: shareSuggestionlistNarevoUsersQuery;
-  listAllNarevoUsers: listAllNarevoUsersQuery;
-  listAllNarevoUsersSearch: listAllNarevoUsersSearchQuery;
   searchUsers: searchUsersQuery;
   searchQueryUserByName: searchQueryUserByNameQuery;
   getPeopleIFollow: getPeopleIFollowQuery;
   getAllMyFollowers: getAllMyFollowersQuery;
-  listNarevoUserfollowers: listNarevoUserfollowersQuery;
-  getNarevoUserfollower: getNarevoUserfollowerQuery;
-  narevoBlockedByUser: narevoBlockedByUserQuery;
-  narevoUserWhoBlockedMe: narevoUserWhoBlockedMeQuery;
   narevoNotificationsByUser: narevoNotificationsByUserQuery;
   getNotificationBadgeCount: getNotificationBadgeCountQuery;
-  narevoUserdownloaddatarequestByUser: narevoUserdownloaddatarequestByUserQuery;
   narevoSharesAndInvitesByShareToUser: narevoSharesAndInvitesByShareToUserQuery;
   narevoSharesAndInvitesByShareToUserSearch: narevoSharesAndInvitesByShareToUserSearchQuery;
   narevoSharesAndInvitesByShareToUserFrnds: narevoSharesAndInvitesByShareToUserFrndsQuery;
-  narevoSharesAndInvitesByShareFromUser: narevoSharesAndInvitesByShareFromUserQuery;
   narevoSharesAndInvitesByShareFromUserFrnds: narevoSharesAndInvitesByShareFromUserFrndsQuery;
   narevoSharesAndInvitesByStorybook: narevoSharesAndInvitesByStorybookQuery;
-  syncNarevoStorybookSharesAndInvites: syncNarevoStorybookSharesAndInvitesQuery;
-  listNarevoInvites: listNarevoInvitesQuery;
-  syncNarevoInvites: syncNarevoInvitesQuery;
-  getNarevoInvite: getNarevoInviteQuery;
-  listNarevoContributerequests: listNarevoContributerequestsQuery;
-  syncNarevoContributerequests: syncNarevoContributerequestsQuery;
-  getNarevoContributerequest: getNarevoContributerequestQuery;
   narevoTeamsByCreatedUserId: narevoTeamsByCreatedUserIdQuery;
   narevoParentTeamByParentId: narevoParentTeamByParentIdQuery;
   narevoParentTeamByTeamIdMember: narevoParentTeamByTeamIdMemberQuery;
-  narevoParentTeamByTeamId: narevoParentTeamByTeamIdQuery;
   narevoTeamInvitesByTeam: narevoTeamInvitesByTeamQuery;
-  narevoTeamUsersByTeam: narevoTeamUsersByTeamQuery;
-  narevoTeamStorybooksByTeam: narevoTeamStorybooksByTeamQuery;
   narevoTeamBooks: narevoTeamBooksQuery;
   narevoTeamChildren: narevoTeamChildrenQuery;
   listNarevoParentPermissionss: listNarevoParentPermissionssQuery;
   narevoGroupByTeamId: narevoGroupByTeamIdQuery;
-  narevoGroupByUserId: narevoGroupByUserIdQuery;
-  getNarevoGroups: getNarevoGroupsQuery;
   narevoGroupChatByTeam: narevoGroupChatByTeamQuery;
   narevoChannelMembersByUser: narevoChannelMembersByUserQuery;
   narevoChannelMembersByChannel: narevoChannelMembersByChannelQuery;
@@ -4182,89 +3583,50 @@ export interface QueryData {
   narevoEbooksByUserStorybook: narevoEbooksByUserStorybookQuery;
   listNarevoEbookCategorys: listNarevoEbookCategorysQuery;
   narevoEbookThemesByFeaturedType: narevoEbookThemesByFeaturedTypeQuery;
-  listNarevoEbookThemes: listNarevoEbookThemesQuery;
   getNarevoChatGPTResponse: getNarevoChatGPTResponseQuery;
 }
 
 
 export interface QueryVariables {
   batchQueryHomeScreen: batchQueryHomeScreenQueryVariables;
-  narevoStorybookUser: narevoStorybookUserQueryVariables;
   narevoStorybookUserHeader: narevoStorybookUserHeaderQueryVariables;
   narevoStorybookUserHeaderSearch: narevoStorybookUserHeaderSearchQueryVariables;
-  narevoStorybookUserWithShares: narevoStorybookUserWithSharesQueryVariables;
   narevoStorybookUserEbookSelection: narevoStorybookUserEbookSelectionQueryVariables;
   narevoStorybookUserModified: narevoStorybookUserModifiedQueryVariables;
-  narevoStorybookUserCreated: narevoStorybookUserCreatedQueryVariables;
   narevoStorybookState: narevoStorybookStateQueryVariables;
   narevoStorybookStateModified: narevoStorybookStateModifiedQueryVariables;
-  listNarevoStorybooks: listNarevoStorybooksQueryVariables;
   searchQueryStory: searchQueryStoryQueryVariables;
-  getNarevoStorybook: getNarevoStorybookQueryVariables;
   getNarevoStorybookHead: getNarevoStorybookHeadQueryVariables;
   getNarevoStorybookLinks: getNarevoStorybookLinksQueryVariables;
-  getNarevoStorybookContributions: getNarevoStorybookContributionsQueryVariables;
   momentsOfStory: momentsOfStoryQueryVariables;
   momentsOfStoryByPlace: momentsOfStoryByPlaceQueryVariables;
   sceneMoments: sceneMomentsQueryVariables;
   momentPlaces: momentPlacesQueryVariables;
   getNarevoMoment: getNarevoMomentQueryVariables;
-  getMomentMedia: getMomentMediaQueryVariables;
   narevoCommentByMoment: narevoCommentByMomentQueryVariables;
-  narevoLikesByStoryBook: narevoLikesByStoryBookQueryVariables;
-  narevoLikesByMoment: narevoLikesByMomentQueryVariables;
   listNarevoCategorys: listNarevoCategorysQueryVariables;
-  syncNarevoCategories: syncNarevoCategoriesQueryVariables;
-  getNarevoCategory: getNarevoCategoryQueryVariables;
-  getNarevoStorybookcategory: getNarevoStorybookcategoryQueryVariables;
   getNarevoUser: getNarevoUserQueryVariables;
   getNarevoUserOverView: getNarevoUserOverViewQueryVariables;
-  getNarevoUserChildAcc: getNarevoUserChildAccQueryVariables;
   getNarevoUserTeamsForChild: getNarevoUserTeamsForChildQueryVariables;
-  userByEmailaddress: userByEmailaddressQueryVariables;
-  userByPhoneNumber: userByPhoneNumberQueryVariables;
-  userByUserName: userByUserNameQueryVariables;
-  listNarevoUsers: listNarevoUsersQueryVariables;
-  shareSuggestionlistNarevoUsers: shareSuggestionlistNarevoUsersQueryVariables;
-  listAllNarevoUsers: listAllNarevoUsersQueryVariables;
-  listAllNarevoUsersSearch: listAllNarevoUsersSearchQueryVariables;
   searchUsers: searchUsersQueryVariables;
   searchQueryUserByName: searchQueryUserByNameQueryVariables;
   getPeopleIFollow: getPeopleIFollowQueryVariables;
   getAllMyFollowers: getAllMyFollowersQueryVariables;
-  listNarevoUserfollowers: listNarevoUserfollowersQueryVariables;
-  getNarevoUserfollower: getNarevoUserfollowerQueryVariables;
-  narevoBlockedByUser: narevoBlockedByUserQueryVariables;
-  narevoUserWhoBlockedMe: narevoUserWhoBlockedMeQueryVariables;
   narevoNotificationsByUser: narevoNotificationsByUserQueryVariables;
   getNotificationBadgeCount: getNotificationBadgeCountQueryVariables;
-  narevoUserdownloaddatarequestByUser: narevoUserdownloaddatarequestByUserQueryVariables;
   narevoSharesAndInvitesByShareToUser: narevoSharesAndInvitesByShareToUserQueryVariables;
   narevoSharesAndInvitesByShareToUserSearch: narevoSharesAndInvitesByShareToUserSearchQueryVariables;
   narevoSharesAndInvitesByShareToUserFrnds: narevoSharesAndInvitesByShareToUserFrndsQueryVariables;
-  narevoSharesAndInvitesByShareFromUser: narevoSharesAndInvitesByShareFromUserQueryVariables;
   narevoSharesAndInvitesByShareFromUserFrnds: narevoSharesAndInvitesByShareFromUserFrndsQueryVariables;
   narevoSharesAndInvitesByStorybook: narevoSharesAndInvitesByStorybookQueryVariables;
-  syncNarevoStorybookSharesAndInvites: syncNarevoStorybookSharesAndInvitesQueryVariables;
-  listNarevoInvites: listNarevoInvitesQueryVariables;
-  syncNarevoInvites: syncNarevoInvitesQueryVariables;
-  getNarevoInvite: getNarevoInviteQueryVariables;
-  listNarevoContributerequests: listNarevoContributerequestsQueryVariables;
-  syncNarevoContributerequests: syncNarevoContributerequestsQueryVariables;
-  getNarevoContributerequest: getNarevoContributerequestQueryVariables;
   narevoTeamsByCreatedUserId: narevoTeamsByCreatedUserIdQueryVariables;
   narevoParentTeamByParentId: narevoParentTeamByParentIdQueryVariables;
   narevoParentTeamByTeamIdMember: narevoParentTeamByTeamIdMemberQueryVariables;
-  narevoParentTeamByTeamId: narevoParentTeamByTeamIdQueryVariables;
   narevoTeamInvitesByTeam: narevoTeamInvitesByTeamQueryVariables;
-  narevoTeamUsersByTeam: narevoTeamUsersByTeamQueryVariables;
-  narevoTeamStorybooksByTeam: narevoTeamStorybooksByTeamQueryVariables;
   narevoTeamBooks: narevoTeamBooksQueryVariables;
   narevoTeamChildren: narevoTeamChildrenQueryVariables;
   listNarevoParentPermissionss: listNarevoParentPermissionssQueryVariables;
   narevoGroupByTeamId: narevoGroupByTeamIdQueryVariables;
-  narevoGroupByUserId: narevoGroupByUserIdQueryVariables;
-  getNarevoGroups: getNarevoGroupsQueryVariables;
   narevoGroupChatByTeam: narevoGroupChatByTeamQueryVariables;
   narevoChannelMembersByUser: narevoChannelMembersByUserQueryVariables;
   narevoChannelMembersByChannel: narevoChannelMembersByChannelQueryVariables;
@@ -4277,7 +3639,6 @@ export interface QueryVariables {
   narevoEbooksByUserStorybook: narevoEbooksByUserStorybookQueryVariables;
   listNarevoEbookCategorys: listNarevoEbookCategorysQueryVariables;
   narevoEbookThemesByFeaturedType: narevoEbookThemesByFeaturedTypeQueryVariables;
-  listNarevoEbookThemes: listNarevoEbookThemesQueryVariables;
   getNarevoChatGPTResponse: getNarevoChatGPTResponseQueryVariables;
 }
 
@@ -4463,12 +3824,6 @@ export interface MutationInput {
 
 
 export interface SubscriptionData {
-  onCreateNarevoTeamStorybooks: onCreateNarevoTeamStorybooksSubscription;
-  onCreateNarevoTeamUsers: onCreateNarevoTeamUsersSubscription;
-  onCreateNarevoParentTeams: onCreateNarevoParentTeamsSubscription;
-  onUpdateNarevoTeam: onUpdateNarevoTeamSubscription;
-  onCreateNarevoChatGPTResponse: onCreateNarevoChatGPTResponseSubscription;
-  onUpdateNarevoChatGPTResponse: onUpdateNarevoChatGPTResponseSubscription;
   onCreateNarevoChannelMessage: onCreateNarevoChannelMessageSubscription;
   onUpdateNarevoChannelMessage: onUpdateNarevoChannelMessageSubscription;
 }

@@ -4,7 +4,7 @@ import { pageOfMoment, type MomentDraft } from '../api/momentPages.ts';
 import { parse } from '../cloud/parse.ts';
 import { orderedId } from '../device/ids.ts';
 import { isHeld } from '../device/lock.ts';
-import type { Journal, Message, Moment } from '../graphql/records.ts';
+import type { Message, Moment, OpenJournal } from '../graphql/records.ts';
 import type { ShownMoment } from '../graphql/records.ts';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
@@ -80,7 +80,7 @@ async function fileAgain({ variables: file, userId }: Waiting<QueuedMutation>): 
 /** A journal that the server doesn't take is the draft of a new one, with its cover and moments. */
 function journalAgain({ variables: { id }, userId }: Waiting<QueuedMutation>): void {
   const pending = pendingOf(PendingContext.get(), userId);
-  const journal = journalsWithPending<Journal>(undefined, pending, { id })[0];
+  const journal = journalsWithPending<OpenJournal>(undefined, pending, { id })[0];
   if (!journal) return;
   const links = pending.writes.filter(
     ({ mutationName, variables }) =>

@@ -82,17 +82,6 @@ export const extraQueries = {
       nextToken startedAt
     `,
   ),
-  listNarevoEbookThemes: query(
-    'listNarevoEbookThemes',
-    listed('NarevoEbookTheme'),
-    `
-    items {
-      id themeName coverImage previewURL themeOptions themeStyles themeConstants themeHtmlTemplate deleteTime
-      _version _deleted
-    }
-    nextToken startedAt
-  `,
-  ),
 
   getNarevoChatGPTResponse: query(
     'getNarevoChatGPTResponse',

@@ -1,58 +1,22 @@
 import { mostUnread } from '../../../schema/limits.ts';
 import { EVERY_RECORD, indexed, listed, operation, query } from '../document.ts';
 import {
-  blockFields,
   blockedByUser,
   blockedUser,
+  blockFields,
   bookFields,
   categoryFields,
-  categoryLinks,
   commentRights,
   journalLinks,
   journalRights,
-  mediaItemFields,
   momentRights,
-  reactionsWithUser,
-  shareParties,
-  shareRowFields,
-  shares,
   syncFields,
   teamCreator,
   teamLinkFields,
-  teamLinks,
-  userBriefFields,
 } from '../selections.ts';
 
-const journalsOfUser = (selection: string) =>
+export const journalsOfUser = (selection: string) =>
   query('NarevoStorybookUser', indexed('NarevoStorybook', { userId: 'ID' }), selection);
-
-/** What a card of a journal list shows beside the journal's own fields. */
-const feedRelations = `
-  narevoUser {
-    id username fullName profilePic aboutMe acccountType _version _deleted _lastChangedAt
-  }
-  ${shares} ${teamLinks} ${journalLinks} narevoMoments { items { id _deleted } nextToken startedAt }
-  narevoLikes {
-    items {
-      id created likeType deleteTime reaction momentId storybookId astate userId _version _deleted createdAt
-      updatedAt narevoStorybook { id created modified userId ${syncFields} } narevoUser { ${userBriefFields} }
-    }
-    nextToken startedAt
-  }
-  ${categoryLinks}
-`;
-
-/** A page of likes, and these fields of the journal that each belongs to. */
-const likesWith = (journalFields: string) => `
-  items {
-    id created modified likeType momentId storybookId astate dbuserId userId
-    narevoMoment {
-      id title description location date created modified published userId storybookId ${syncFields}
-    }
-    narevoStorybook { ${journalFields} ${syncFields} } narevoUser { id fullName profilePic } ${syncFields}
-  }
-  nextToken startedAt
-`;
 
 /**
  * The home screen's seven lists in one request, all for the same user. Of a circle that may be large it has who belongs to
@@ -126,37 +90,6 @@ export const journalQueries = {
     { userId: 'ID', limit: 'Int', nextToken: 'String' },
     homeScreen,
   ),
-
-  narevoStorybookUser: journalsOfUser(`
-    items {
-      id created modified name filename ${journalRights} signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
-      astate privateStateType coverStyle allowAIPrompts arrangement description slug aviews commenting deleteFlag
-      localImagePath
-      narevoUser {
-        id fullName profilePic aboutMe username _version _deleted acccountType
-      }
-      ${teamLinks}
-      narevoSharesInvites {
-        items { ${shareRowFields} ${shareParties} _version _deleted modified } nextToken startedAt
-      }
-      ${journalLinks}
-      narevoLikes {
-        items {
-          id created modified likeType reaction momentId storybookId astate userId _version _deleted
-          narevoStorybook { id _version _deleted } narevoUser { id fullName profilePic acccountType aboutMe }
-        }
-        nextToken startedAt
-      }
-      narevoStorybookcategories {
-        items {
-          id categoryId storybookId _version _deleted narevoCategory { id categoryName }
-        }
-        nextToken startedAt
-      }
-      _version _deleted deleteFlag
-    }
-    nextToken startedAt
-  `),
   narevoStorybookUserHeader: journalsOfUser(`
     items {
       id name filename signedImage { mediumImage } astate description aviews privateStateType coverStyle deleteFlag
@@ -171,27 +104,6 @@ export const journalQueries = {
     }
     nextToken startedAt
   `),
-  narevoStorybookUserWithShares: journalsOfUser(`
-    items {
-      id created modified name filename ${journalRights} signedImage { mediumImage } numberActiveMoments isCreatedFromTemplate userId
-      astate privateStateType coverStyle description slug aviews commenting deleteFlag localImagePath
-      narevoUser {
-        id fullName username profilePic aboutMe _version _deleted _lastChangedAt
-      }
-      narevoSharesInvites {
-        items { ${shareRowFields} ${shareParties} _version _deleted } nextToken
-      }
-      ${teamLinks} ${reactionsWithUser}
-      narevoStorybookcategories {
-        items {
-          id categoryId storybookId _version _deleted _lastChangedAt narevoCategory { id categoryName }
-        }
-        nextToken startedAt
-      }
-      _version _deleted deleteFlag _lastChangedAt createdAt updatedAt
-    }
-    nextToken startedAt
-  `),
   narevoStorybookUserEbookSelection: journalsOfUser(`
     items {
       id created modified name numberActiveMoments filename signedImage { mediumImage } userId astate
@@ -203,17 +115,6 @@ export const journalQueries = {
     'NarevoStorybookUserModified',
     indexed('NarevoStorybook', { userId: 'ID', modified: 'ModelStringKeyConditionInput' }),
     `items { ${bookFields} } nextToken startedAt`,
-  ),
-  narevoStorybookUserCreated: query(
-    'NarevoStorybookUserCreated',
-    indexed('NarevoStorybook', { userId: 'ID', created: 'ModelStringKeyConditionInput' }),
-    `
-      items {
-        id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate
-        privateStateType coverStyle description slug aviews commenting ${feedRelations} ${syncFields}
-      }
-      nextToken startedAt
-    `,
   ),
 
   narevoStorybookState: query(
@@ -240,30 +141,6 @@ export const journalQueries = {
     indexed('NarevoStorybook', { astate: 'String', modified: 'ModelStringKeyConditionInput' }),
     `items { ${bookFields} } nextToken startedAt`,
   ),
-
-  listNarevoStorybooks: query(
-    'listNarevoStorybooks',
-    listed('NarevoStorybook'),
-    `
-    items {
-      id created modified name filename ${journalRights} signedImage { mediumImage } deleteFlag userId keepMoments astate description
-      slug aviews coverStyle commenting asearch
-      narevoUser {
-        id fullName email phoneNumber profilePic username signedProfilePhoto
-      }
-      ${journalLinks} ${shares} ${teamLinks} narevoMoments { items { id } nextToken startedAt }
-      narevoStorybookcategories {
-        items {
-          id dbId created modified dbcategoryId categoryId dbstorybookId storybookId ${syncFields}
-          narevoCategory { id categoryName }
-        }
-        nextToken startedAt
-      }
-      _version _deleted deleteFlag _lastChangedAt createdAt updatedAt
-    }
-    nextToken startedAt
-  `,
-  ),
   searchQueryStory: operation(
     'query',
     'MyQuery',
@@ -276,76 +153,6 @@ export const journalQueries = {
         numberActiveMoments
       }
     }`,
-  ),
-
-  getNarevoStorybook: query(
-    'getNarevoStorybook',
-    { id: 'ID!' },
-    `
-    id created modified name filename ${journalRights} signedImage { mediumImage } userId isPublic keepMoments astate description
-    slug aviews privateStateType coverStyle allowAIPrompts arrangement isCreatedFromTemplate deleteFlag commenting
-    narevoUser {
-      id fullName profilePic acccountType parentId _deleted aboutMe username created
-    }
-    ${journalLinks}
-    narevoTeamStorybooks {
-      items {
-        id teamId storybookContributors groupId
-        narevoGroup {
-          id created modified groupName groupDescription deleteTime groupVisibility _version _deleted
-        }
-        _deleted deleteTime _version
-      }
-    }
-    narevoMoments(limit: ${EVERY_RECORD}) {
-      items {
-        id title ${momentRights} description location extraParams date created modified published userId storybookId colorTheme
-        position narevoUser { id fullName profilePic username _deleted aboutMe }
-        media { items { ${mediaItemFields} ${syncFields} } }
-        likes(limit: ${EVERY_RECORD}) {
-          items {
-            id created likeType reaction momentId storybookId astate userId
-            narevoUser { id dbId fullName profilePic username _deleted } _version _deleted updatedAt
-          }
-          nextToken startedAt
-        }
-        comments(limit: ${EVERY_RECORD}) {
-          items {
-            id momentId acomment ${commentRights} submitDate userId narevoUser { id dbId fullName profilePic username _deleted }
-            _version _deleted
-          }
-          nextToken startedAt
-        }
-        ${syncFields}
-      }
-      nextToken startedAt
-    }
-    narevoLikes(limit: ${EVERY_RECORD}) {
-      items {
-        id created likeType reaction momentId storybookId astate userId _version _deleted createdAt updatedAt
-      }
-      nextToken startedAt
-    }
-    narevoStorybookcategories(limit: ${EVERY_RECORD}) {
-      items {
-        id created createdAt categoryId storybookId narevoCategory { id categoryName } _version _deleted
-      }
-    }
-    narevoTeamStorybooks {
-      items {
-        id teamId storybookContributors groupId _deleted deleteTime _version
-      }
-    }
-    narevoSharesInvites(limit: ${EVERY_RECORD}) {
-      items { ${shareRowFields} _version created modified _deleted }
-    }
-    narevoContributerequests {
-      items {
-        id created modified astatus requstedById storybookId requestType _version _deleted
-      }
-    }
-    _version _deleted
-  `,
   ),
   /** What a journal's page shows above its moments. */
   getNarevoStorybookHead: query(
@@ -373,17 +180,6 @@ export const journalQueries = {
     `,
   ),
   getNarevoStorybookLinks: query('getNarevoStorybook', { id: 'ID!' }, `id ${journalLinks} _version _deleted`),
-  getNarevoStorybookContributions: query(
-    'getNarevoStorybook',
-    { id: 'ID!' },
-    `
-      id
-      narevoContributerequests {
-        items { id astatus requstedById requestType _version _deleted _lastChangedAt }
-        nextToken startedAt
-      }
-    `,
-  ),
 
   momentsOfStory: query(
     'momentsOfStory',
@@ -444,18 +240,6 @@ export const journalQueries = {
     narevoUser { id fullName profilePic } ${syncFields}
   `,
   ),
-  getMomentMedia: query(
-    'getMomentMedia',
-    { id: 'ID!' },
-    `
-      ${mediaItemFields} dbmomentId localMediaPath deleteTime
-      moment {
-        id title description location date created modified published userId storybookId
-        narevoUser { id fullName profilePic } ${syncFields}
-      }
-      ${syncFields}
-    `,
-  ),
 
   narevoCommentByMoment: query(
     'NarevoCommentByMoment',
@@ -473,12 +257,6 @@ export const journalQueries = {
       nextToken startedAt
     `,
   ),
-  narevoLikesByStoryBook: query(
-    'NarevoLikesByStoryBook',
-    indexed('NarevoLike', { storybookId: 'ID' }),
-    likesWith('id'),
-  ),
-  narevoLikesByMoment: query('NarevoLikesByMoment', indexed('NarevoLike', { momentId: 'ID' }), likesWith('id name')),
 
   listNarevoCategorys: query(
     'listNarevoCategorys',
@@ -489,27 +267,5 @@ export const journalQueries = {
     }
     nextToken startedAt
   `,
-  ),
-  syncNarevoCategories: query(
-    'syncNarevoCategories',
-    { ...listed('NarevoCategory'), lastSync: 'AWSTimestamp' },
-    `items { ${categoryFields} narevoStorybookcategories { nextToken startedAt } ${syncFields} } nextToken startedAt`,
-  ),
-  getNarevoCategory: query(
-    'getNarevoCategory',
-    { id: 'ID!' },
-    `
-      ${categoryFields}
-      narevoStorybookcategories { items { id categoryId storybookId ${syncFields} } nextToken startedAt }
-      ${syncFields}
-    `,
-  ),
-  getNarevoStorybookcategory: query(
-    'getNarevoStorybookcategory',
-    { id: 'ID!' },
-    `
-      id dbId created modified dbcategoryId categoryId dbstorybookId storybookId
-      narevoCategory { ${categoryFields} ${syncFields} } narevoStorybook { id } ${syncFields}
-    `,
   ),
 };

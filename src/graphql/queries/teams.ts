@@ -3,9 +3,6 @@ import {
   bookFields,
   groupChatFields,
   groupMemberships,
-  journalRights,
-  reactionsWithUser,
-  shares,
   teamCreator,
   teamFields,
   teamLinks,
@@ -53,20 +50,6 @@ export const teamQueries = {
       nextToken startedAt
     `,
   ),
-  narevoParentTeamByTeamId: query(
-    'NarevoParentTeamByTeamId',
-    { ...indexed('NarevoParentTeams', { teamId: 'ID' }), limit: undefined },
-    `
-      items {
-        id created modified parentId teamId roleId deleteTime
-        narevoParent {
-          id fullName profilePic username acccountType ${groupMemberships} _version _deleted
-        }
-        _version _deleted
-      }
-      nextToken startedAt
-    `,
-  ),
   /** Who has been asked to be in a team. */
   narevoTeamInvitesByTeam: query(
     'NarevoTeamInvitesByTeam',
@@ -74,51 +57,6 @@ export const teamQueries = {
     `
       items {
         id emailOrPhone roleId groups status _version _deleted narevoUser { id fullName profilePic }
-      }
-      nextToken startedAt
-    `,
-  ),
-  narevoTeamUsersByTeam: query(
-    'NarevoTeamUsersByTeam',
-    { ...indexed('NarevoTeamUsers', { teamId: 'ID' }), limit: EVERY_RECORD },
-    `
-      items {
-        id created modified teamId userId roleId createdByUserId deleteTime
-        narevoUser {
-          id fullName profilePic email acccountType username
-          narevoStorybooks(limit: ${EVERY_RECORD}, filter: {astate: {eq: "team"}}) {
-            items { id astate _version _deleted }
-          }
-          ${groupMemberships} _version _deleted
-        }
-        _version _deleted
-      }
-      nextToken startedAt
-    `,
-  ),
-  narevoTeamStorybooksByTeam: query(
-    'NarevoTeamStorybooksByTeam',
-    { ...indexed('NarevoTeamStorybooks', { teamId: 'ID' }), limit: EVERY_RECORD },
-    `
-      items {
-        id created modified teamId storybookId storybookContributors groupId _version _deleted
-        narevoStorybook {
-          id created modified name filename ${journalRights} signedImage { mediumImage } userId deleteFlag astate description aviews
-          privateStateType coverStyle asearch _version _deleted
-          narevoStorybookcategories {
-            items {
-              id categoryId _deleted createdAt narevoCategory { id categoryName }
-            }
-          }
-          ${reactionsWithUser}
-          narevoUser {
-            id fullName username profilePic _deleted aboutMe
-            narevoUserGroups {
-              items { id created modified groupId userId _version _deleted }
-            }
-          }
-          ${teamLinks} ${shares}
-        }
       }
       nextToken startedAt
     `,
@@ -168,29 +106,6 @@ export const teamQueries = {
       nextToken startedAt
     `,
     { userId: 'ID' },
-  ),
-  narevoGroupByUserId: query(
-    'NarevoGroupByUserId',
-    indexed('NarevoGroups', { createdByUserId: 'ID' }),
-    `
-      items { id created modified groupName groupDescription createdByUserId _version _deleted }
-      nextToken startedAt
-    `,
-  ),
-  getNarevoGroups: query(
-    'getNarevoGroups',
-    { id: 'ID!' },
-    `
-    id created modified groupName groupDescription createdByUserId narevoTeamId groupVisibility
-    narevoUserGroups(limit: ${EVERY_RECORD}) {
-      items {
-        id created modified groupId userId deleteTime narevoUser { id fullName username profilePic _deleted }
-        _version _deleted
-      }
-      nextToken startedAt
-    }
-    _version _deleted
-  `,
   ),
   narevoGroupChatByTeam: query(
     'NarevoGroupChatByTeam',
