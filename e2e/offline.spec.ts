@@ -39,7 +39,7 @@ test('what is written without a network survives a restart, and is on the server
   await page.getByRole('button').filter({ hasText: 'Edit' }).click();
   await press('Delete Journal');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
-  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'New Journal' })).toBeVisible();
   await page.goto('/bin');
   await press('Restore');
   await expect(page.getByRole('button', { name: 'Restore' })).toBeHidden();

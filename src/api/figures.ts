@@ -38,9 +38,14 @@ export function followFigures(): () => void {
   const { awsUser, appoloClient } = MainContext.get();
   if (!awsUser || !appoloClient) return () => undefined;
   const watch = appoloClient
-    .watchQuery({ query: documentOf('batchQueryHomeScreen'), variables: { userId: awsUser.id, limit: most } })
-    .subscribe(({ data, dataState }) => {
-      if (dataState === 'complete') userReducer({ type: 'DASHBOARD_UPDATES', payload: figuresOf(data) });
+    .watchQuery({
+      query: documentOf('batchQueryHomeScreen'),
+      variables: { userId: awsUser.id, limit: most },
+      returnPartialData: true,
+    })
+    .subscribe(({ data }) => {
+      if (data)
+        userReducer({ type: 'DASHBOARD_UPDATES', payload: figuresOf(data as QueryData['batchQueryHomeScreen']) });
     });
   return () => watch.unsubscribe();
 }

@@ -1,9 +1,14 @@
-import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client/core';
+import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable, type DocumentNode } from '@apollo/client/core';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { openClient } from '../cloud/client.ts';
 import { bridge, keepWhole } from './bridge.ts';
 import { usePagination } from './pagination.ts';
+
+vi.mock('../device/snapshot', () => ({
+  snapshot: { load: () => Promise.resolve([]), save: () => Promise.resolve(), remove: () => Promise.resolve() },
+}));
 
 const query = gql`
   query List($limit: Int, $nextToken: String) {
@@ -83,6 +88,28 @@ test('a list that the device knows is there from the first moment, and stays unt
   });
   await waitFor(() => expect(again.result.current.loading).toBe(false));
   expect(new Set(drawn)).toEqual(new Set([2]));
+});
+
+test.each([
+  ['shows the records that the device knows whole', ['a', 'b'], ['a']],
+  ['is not taken for empty where it knows none', ['b'], undefined],
+])('without a network, a list %s', async (_, ids, shown) => {
+  const client = await openClient('ann');
+  client.setLink(new ApolloLink(() => new Observable((observer) => observer.error(new Error('offline')))));
+  const write = (document: DocumentNode, items: { id: string; title?: string }[]) => {
+    const records = items.map((item) => ({ __typename: 'Item', ...item }));
+    const list = { __typename: 'ModelItemConnection', items: records, nextToken: null, startedAt: 1 };
+    client.cache.writeQuery({ query: document, variables: { limit: 2, nextToken: null }, data: { list } });
+  };
+  write(query, [{ id: 'a', title: 'A' }]);
+  // Another page reads the same list, and doesn't need their titles.
+  write(
+    gql(query.loc!.source.body.replace('title', '')),
+    ids.map((id) => ({ id })),
+  );
+  const { result } = renderHook(() => usePagination<{ id: string }>(client, query, { limit: 2 }));
+  await waitFor(() => expect(result.current.failed).toBe(true));
+  expect(result.current.page?.items.map(({ id }) => id)).toEqual(shown);
 });
 
 test('a list that has been read again rests', async () => {

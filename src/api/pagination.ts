@@ -35,6 +35,12 @@ function endOf<Item>({ page, loading, failed }: Part<Item>): 'loading' | 'failed
   return page && (page.items.length > 0 || !loading) ? undefined : 'loading';
 }
 
+/** The list in an answer, by its name. One of which the device knows no record whole isn't empty: it has yet to be read. */
+function listIn<Item>({ data, dataState }: ObservableQuery.Result<Answer<Item>>): [name?: string, page?: Page<Item>] {
+  const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
+  return page && (page.items.length || dataState === 'complete') ? [name, page] : [];
+}
+
 export interface Read<Item> {
   /**
    * All that has been read so far, each record once. It started at 0 while its next page doesn't come and has never been
@@ -86,8 +92,7 @@ export class Pages<Item extends Known> {
     this.#ask = (nextToken) => ({ query, variables: { ...variables, nextToken } });
     this.#keep = keep;
     // What the device knows is drawn at once, and not only after something in its place.
-    const { data } = client.watchQuery<Answer<Item>>(this.#ask(null)).getCurrentResult();
-    const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
+    const [name, page] = listIn(this.#watch(null).getCurrentResult());
     if (!name || !page) return;
     this.#name = name;
     this.#pages = [page];
@@ -145,8 +150,12 @@ export class Pages<Item extends Known> {
   // The query tells its watcher, too, what went wrong.
   #refetch = ({ query }: Part<Item>): Promise<unknown> => query.refetch().catch(() => undefined);
 
+  /** Where the device knows some records only in part, the others show until all have been read. */
+  #watch = (nextToken: string | null): ObservableQuery<Answer<Item>> =>
+    this.#client.watchQuery<Answer<Item>>({ ...this.#ask(nextToken), returnPartialData: true });
+
   #open(nextToken: string | null): void {
-    const query = this.#client.watchQuery<Answer<Item>>(this.#ask(nextToken));
+    const query = this.#watch(nextToken);
     const part: Part<Item> = {
       query,
       came: 0,
@@ -157,8 +166,9 @@ export class Pages<Item extends Known> {
       stop: () => undefined,
     };
     this.#parts.push(part);
-    const watch = part.query.subscribe(({ data, loading, error }) => {
-      const [[name, page] = []] = Object.entries((data ?? {}) as Answer<Item>);
+    const watch = part.query.subscribe((result) => {
+      const { loading, error } = result;
+      const [name, page] = listIn(result);
       const further = !part.page && part !== this.#parts[0];
       if (name && page) {
         this.#name = name;

@@ -29,17 +29,29 @@ export interface Figures {
   following: number;
 }
 
-/** How many journals somebody keeps, how many follow them, and how many they follow. `again` has it asked anew. */
+const counted = parse('fragment Counted on NarevoUser { id figures }');
+type Counted = { id: string; figures: Figures };
+
+/**
+ * How many journals somebody keeps, how many follow them, and how many they follow. `again` has it asked anew; until the
+ * answer comes, it is what the device heard last.
+ */
 export function useFigures(userId: string, again?: unknown): Figures | undefined {
-  const [found, setFound] = useState<{ userId: string; figures: Figures }>();
+  const { cache } = useClient();
+  const [found, setFound] = useState<Counted>();
   useEffect(() => {
     let wanted = true;
     void read<Figures>(`${serverUrl()}/v1/people/${encodeURIComponent(userId)}`).then((reply) => {
-      if (wanted && reply.success) setFound({ userId, figures: reply.data });
+      if (!wanted || !reply.success) return;
+      const data = { id: userId, figures: reply.data };
+      cache.writeFragment({ fragment: counted, data: { __typename: 'NarevoUser', ...data } });
+      setFound(data);
     });
     return () => void (wanted = false);
-  }, [userId, again]);
-  return found?.userId === userId ? found.figures : undefined;
+  }, [cache, userId, again]);
+  const from = { __typename: 'NarevoUser', id: userId };
+  const known = found?.id === userId ? found : cache.readFragment<Counted>({ fragment: counted, from });
+  return known?.figures;
 }
 
 const seen = ({ may, deleteFlag, _deleted }: BookRecord) => may?.read === true && !deleteFlag && !_deleted;

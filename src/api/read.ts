@@ -5,6 +5,7 @@ import type { Page } from '../../schema/types.ts';
 import { documentOf } from '../cloud/documents.ts';
 import type { ItemOf, Known, ListName, RecordOf, SingleName } from '../graphql/records.ts';
 import type { QueryVariables } from '../graphql/types.ts';
+import { useMain } from '../state/main.ts';
 import { useClient } from './client.ts';
 import { useFresh } from './fresh.ts';
 import { usePagination } from './pagination.ts';
@@ -56,12 +57,14 @@ export function useList<Name extends ListName>(
     end,
     drawn,
   } = usePagination<ItemOf<Name>>(useClient(), documentOf(name), variables, keep);
+  const offline = useMain(({ netState }) => netState === false);
   return {
     items: page?.items ?? [],
     page,
     others,
     loading: loading && !page?.items.length,
-    failed,
+    // Where there was nothing the last time, there is nothing until somebody can look again.
+    failed: failed && !(offline && page),
     again,
     look,
     end,
@@ -93,10 +96,12 @@ export function useRecord<Name extends SingleName>(
     client: useClient(),
     variables,
     skip,
+    returnPartialData: true,
   });
   const again = () => void refetch().catch(() => undefined);
   useFresh(skip ? nothing : again);
-  const [found] = Object.values(data ?? {});
+  // What the device knows of a part only is left out of it.
+  const [found] = Object.values((data ?? {}) as Record<string, RecordOf<Name> | null>);
   return { record: found ?? undefined, loading: loading && !data, failed: Boolean(error) && !data, again };
 }
 

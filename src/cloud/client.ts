@@ -1,6 +1,8 @@
-import { ApolloClient, InMemoryCache, type NormalizedCacheObject } from '@apollo/client/core';
+import { ApolloClient, InMemoryCache, type Cache, type NormalizedCacheObject } from '@apollo/client/core';
 
 import { snapshot } from '../device/snapshot';
+import { completeIn } from './complete.ts';
+import { mergeCopies } from './copies.ts';
 import { forgetOld } from './forgetOld.ts';
 import { toServer } from './links.ts';
 
@@ -53,14 +55,6 @@ function lineMaker() {
   };
 }
 
-type Addresses = Record<string, unknown>;
-
-/** Documents ask for different copies of a picture. Those of the same file stand together; another file takes their place. */
-const sameFile = (before: Addresses | null = null, now: Addresses | null) =>
-  before && now && Object.entries(now).some(([name, address]) => name !== '__typename' && before[name] === address)
-    ? { ...before, ...now }
-    : now;
-
 /** Remembers records as they were last seen, so that the app opens at once, also without a network. */
 class KeptCache extends InMemoryCache {
   #timer: ReturnType<typeof setTimeout> | undefined;
@@ -76,7 +70,7 @@ class KeptCache extends InMemoryCache {
         NarevoUserConfig: { keyFields: ['userId'] },
         NarevoGroupChat: { keyFields: ['groupId'] },
         NarevoChatGPTResponse: { keyFields: ['storybookId'] },
-        NarevoSignedMedia: { keyFields: false, merge: sameFile },
+        NarevoSignedMedia: { keyFields: false, merge: mergeCopies },
         // Documents ask for different parts of the same list, and none may take away what another one shows.
         Connection: { merge: true },
         NarevoStorybookRights: { merge: true },
@@ -95,6 +89,24 @@ class KeptCache extends InMemoryCache {
     const records = together(Object.assign({}, ...own.map((line) => line.records)) as Kept['records']);
     forgetOld(records, this.#person);
     this.restore(records);
+  }
+
+  /**
+   * Records that lack something are no part of an answer, so that whoever asks for `returnPartialData` gets all that their
+   * types promise. It still counts as incomplete: the library fetches the rest where there is a network.
+   */
+  override diff<Data>(options: Cache.DiffOptions<Data>): Cache.InternalDiffResultWithDataState<Data> {
+    const found = super.diff(options) as Cache.InternalDiffResultWithDataState<Data>;
+    if (found.complete || !found.result || !found.missing) return found;
+    const result = completeIn(found.result, found.missing.missing);
+    return result ? { ...found, result, dataState: 'partial' } : { ...found, result: null, dataState: 'empty' };
+  }
+
+  /** What is read from the device alone is worth as much. */
+  override read<Data>(options: Cache.ReadOptions<Data>): Data | null {
+    if (options.returnPartialData) return super.read(options);
+    const { rootId, ...rest } = options;
+    return this.diff<Data>({ ...rest, ...(rootId && { id: rootId }) }).result as Data | null;
   }
 
   forget(): void {
@@ -132,7 +144,8 @@ export async function openClient(person: string): Promise<ApolloClient> {
     link: toServer,
     // A list that is fetched again after a write must not be answered by a request from before it.
     queryDeduplication: false,
-    defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' } },
+    // What is read again would otherwise take away the fields that only other documents ask for.
+    defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network', refetchWritePolicy: 'merge' } },
   });
   open = { client, cache };
   return client;

@@ -203,7 +203,7 @@ export const mutations = {
         id username fullName email phoneNumber alias profilePic isVerified country dateBirth created modified
         acccountType isMobileVerified isEmailVerified countryCode platform aboutMe languageCodeId
         selectedAppBackground customAppBackgroundImage appBackgroundBlurOpacity currentAppBackgroundSelection
-        isMobileUser seenWizard narevoUserConfig { userRole } _version _deleted
+        isMobileUser seenWizard narevoUserConfig { userId userRole } _version _deleted
       `,
       deleteNarevoUser: 'id',
 
@@ -242,7 +242,7 @@ export const mutations = {
       updateNarevoUserRewardBalance: balance,
 
       createNarevoUserRedeem: `
-        id userId rewardId redeemedStars recipientEmail created modified narevoReward { starsRequiredToRedeem }
+        id userId rewardId redeemedStars recipientEmail created modified narevoReward { id starsRequiredToRedeem }
         _version _deleted
       `,
 

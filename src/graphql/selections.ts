@@ -139,7 +139,7 @@ export const groupChatFields = 'id: groupId groupId teamId chimeGroupId created 
 export const groupMemberships = `
   narevoUserGroups {
     items {
-      id created modified groupId userId narevoGroups { groupName _deleted } _version _deleted
+      id created modified groupId userId narevoGroups { id groupName _deleted } _version _deleted
     }
   }
 `;

@@ -20,7 +20,7 @@ export const extraQueries = {
     items {
       id userId rewardId redeemedStars recipientEmail created modified eBookTheme { id themeName coverImage }
       narevoReward {
-        rewardName rewardDescription rewardImage starsRequiredToRedeem country
+        id rewardName rewardDescription rewardImage starsRequiredToRedeem country
       }
       narevoStorybook { id name } _version _deleted
     }
