@@ -37,14 +37,19 @@ interface Answer {
   options?: unknown;
 }
 
-/** The answer in the form that the app reads: a text, and behind "options:" what can be chosen for the journal. */
-function formOf(answer: string, choice: 'title' | 'description' | 'cover'): string {
-  const { text, options } = (jsonIn(answer) ?? { text: answer }) as Answer;
+/**
+ * The answer in the form that the app reads: a text, and behind "options:" what can be chosen for the journal. A writer that
+ * offers nothing, as one that declines, leaves people their own words.
+ */
+function formOf(answer: string, choice: 'title' | 'description' | 'cover', own: string): string {
+  const found = jsonIn(answer) ?? { text: answer };
+  const { text, options }: Answer = Array.isArray(found) ? { options: found } : found;
   const said = textIn(text, 2000).replaceAll('options:', 'options').replaceAll('_', ' ');
+  if (choice === 'cover' ? !said : !answer.trim()) throw new Refusal('unavailable', 'the writer sent no answer');
+  if (choice === 'cover') return said;
   const offered = (Array.isArray(options) ? options : []).map((option) => textIn(option, 500)).filter(Boolean);
-  if (!said && !offered.length) throw new Refusal('unavailable', 'the writer sent no answer');
-  if (choice === 'cover' || !offered.length) return said;
-  return `${said} options:${JSON.stringify(offered.slice(0, 5).map((option) => ({ [choice]: option })))}`;
+  const shown = offered.length ? offered.slice(0, 5) : [textIn(own, 500)];
+  return `${said} options:${JSON.stringify(shown.map((option) => ({ [choice]: option })))}`;
 }
 
 /** Helps somebody to begin a journal: answers what they say, and paints a cover once they have chosen a description. */
@@ -74,6 +79,6 @@ export function serveAssistant(http: Http, db: Database, writer: Writer): void {
         throw new Refusal('unavailable', `the writer does not answer: ${String(error)}`);
       },
     );
-    return context.json({ data: { success: true, data: formOf(answer, choice) } });
+    return context.json({ data: { success: true, data: formOf(answer, choice, title || last) } });
   });
 }

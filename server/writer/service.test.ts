@@ -142,3 +142,15 @@ it('gives the stars back when the service fails, before the first word or in the
     .toEqual([{ status: 'error-regenerate' }]);
   expect(await balance()).toEqual(before);
 });
+
+it.each([
+  ['declines', 'I am sorry, I cannot help with that.', 'I am sorry, I cannot help with that.', ['Our divorce']],
+  ['declines as it was asked to answer', '{"text":"Sorry.","options":[]}', 'Sorry.', ['Our divorce']],
+  ['leaves out the sentence', '["One year","Two homes"]', '', ['One year', 'Two homes']],
+])('a new journal can get its title also where the service %s', async (_, content, text, titles) => {
+  answer = (response) => response.end(`${piece(content)}data: [DONE]\n\n`);
+  const messages = [{ role: 'user', content: 'Our divorce' }];
+  const reply = await ann.fetch('/v1/assist', { method: 'POST', body: JSON.stringify({ messages }) });
+  const options = JSON.stringify(titles.map((title) => ({ title })));
+  expect(await reply.json()).toEqual({ data: { success: true, data: `${text} options:${options}` } });
+});
