@@ -42,6 +42,12 @@ export async function enter(
 /** New prompts for a journal that had some before. */
 export const promptsPrice = 2;
 
+/** The job that says what becomes of something that was charged for while it was only being made. */
+const fateOf = (reason: string, about: string) => ({
+  due: new Date(Date.now() + 10 * 60_000),
+  once: `giveBack ${reason} ${about}`,
+});
+
 /**
  * Charges for something that is only being made, and gives it back by itself if nobody says within ten minutes what has
  * become of it: a server may end in the middle. What was charged for before is refused.
@@ -55,13 +61,27 @@ export async function advance(tx: Querier, userId: string, stars: number, reason
   ]);
   if (before.length) throw new Refusal('tooMany', 'this has been asked for already');
   await enter(tx, userId, -stars, reason, about);
-  const due = new Date(Date.now() + 10 * 60_000);
-  await enqueue(tx, 'giveBack', { userId, reason, about }, { due, once: `giveBack ${reason} ${about}` });
+  await enqueue(tx, 'giveBack', { userId, reason, about }, fateOf(reason, about));
 }
 
 /** What was charged for has arrived. */
 export const settle = (db: Querier, reason: string, about: string) =>
-  db.query('delete from "Job" where "once" = $1', [`giveBack ${reason} ${about}`]);
+  db.query('delete from "Job" where "once" = $1', [fateOf(reason, about).once]);
+
+/** The same for what may have got lost on its way: for some minutes it can be had once more. */
+export const settleAndKeep = (db: Querier, reason: string, about: string, bought: object) =>
+  enqueue(db, 'forgetBought', bought, fateOf(reason, about));
+
+/** What was bought some minutes ago. Nothing if it wasn't charged for yet or is still being made; a refusal if it never came. */
+export async function boughtLately(db: Querier, userId: string, reason: string, about: string) {
+  const [charged] = await db.query<{ kind: string | null; bought: Record<string, unknown> }>(
+    `select j."kind", j."input" as bought from "StarEntry" e left join "Job" j on j."once" = $4
+     where e."userId" = $1 and e."reason" = $2 and e."about" = $3`,
+    [userId, reason, about, fateOf(reason, about).once],
+  );
+  if (charged?.kind === null) throw new Refusal('gone', 'what was asked for is not there any more');
+  return charged?.kind === 'forgetBought' ? charged.bought : undefined;
+}
 
 /** Gives back what was charged for something that never came. */
 export async function giveBack(tx: Querier, userId: string, reason: string, about: string): Promise<void> {
@@ -70,11 +90,13 @@ export async function giveBack(tx: Querier, userId: string, reason: string, abou
     [userId, reason, about],
   );
   if (charged) await enter(tx, userId, -charged.stars, `${reason} given back`, about);
+  await settle(tx, reason, about);
 }
 
 export const starWorkers = (db: Database): Record<string, Worker> => ({
   giveBack: ({ userId, reason, about }) =>
     db.transaction((tx) => giveBack(tx, String(userId), String(reason), String(about))),
+  forgetBought: () => Promise.resolve(),
 });
 
 /** What a redemption buys. A theme, or a journal in augmented reality, is bought once and stays; gifts can be bought again. */

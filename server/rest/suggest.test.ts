@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 
 import { advance, enter } from '../stars.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
@@ -78,23 +78,33 @@ it('costs once when a press comes twice', async () => {
   expect(await balance()).toBe(4);
 });
 
-it('costs what whoever has read the first words leaves, and nothing that a server left unfinished', async () => {
+it('whoever has read the first words has paid, and gets all of them once more when the line broke', async () => {
   await leave(2);
   const left = new AbortController();
-  const answer = await suggest(
-    { type: 'description', message: 'The word is in it. '.repeat(100) },
-    { signal: left.signal },
-  );
+  const wish = { type: 'description', message: 'The word is in it. '.repeat(100) };
+  const press = { headers: { 'idempotency-key': 'broken' } };
+  const answer = await suggest(wish, { ...press, signal: left.signal });
   await answer.body!.getReader().read();
   left.abort();
-  await expect.poll(() => server.db.query(`select 1 from "Job" where "kind" = 'giveBack'`)).toHaveLength(0);
+  // Until the last word is written, there is nothing to be had.
+  const again = await vi.waitFor(async () => {
+    const { status, body } = await suggest(wish, press);
+    expect(status).toBe(200);
+    return new Response(body).text();
+  });
+  expect(again.match(/The word is in it\./g)!.length).toBeGreaterThan(90);
+  expect(again).toContain('[DONE]');
   expect(await balance()).toBe(1);
+});
 
-  await server.db.transaction((tx) => advance(tx, ann.id, 1, 'suggestion', 'lost'));
+it('costs nothing that a server left unfinished', async () => {
+  await leave(1);
+  await server.db.transaction((tx) => advance(tx, ann.id, 1, 'suggestion', `${ann.id} lost`));
   expect(await balance()).toBe(0);
   await server.db.query(`update "Job" set "due" = now() where "kind" = 'giveBack'`);
   await server.db.query(`select pg_notify('jobs', 'giveBack')`);
   await expect.poll(balance).toBe(1);
+  expect((await suggest({}, { headers: { 'idempotency-key': 'lost' } })).status).toBe(410);
 });
 
 it('is free in the first 30 days', async () => {

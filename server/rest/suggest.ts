@@ -8,7 +8,7 @@ import { badInput, Refusal } from '../errors.ts';
 import { atMost, inTurn, jsonBody, signedIn, type Http } from '../http.ts';
 import { log } from '../log.ts';
 import { languageOf, textsOf } from '../messages/push.ts';
-import { advance, giveBack, settle } from '../stars.ts';
+import { advance, boughtLately, giveBack, settleAndKeep } from '../stars.ts';
 import { NothingNew, type Wish, type Write } from '../writer/wish.ts';
 import { suggestionPrice } from './config.ts';
 
@@ -54,7 +54,7 @@ const explanations = { language: 'assistantOtherLanguage', words: 'assistantNoth
 
 /** The lines of an answer in pieces, or of its failure. `lost` hears of each that does not become whole: whoever leaves ends it. */
 export async function* linesOf(
-  pieces: AsyncIterable<unknown>,
+  pieces: AsyncIterable<unknown> | Iterable<unknown>,
   language: string,
   lost: () => Promise<unknown> = () => Promise.resolve(),
 ): AsyncGenerator<string, void> {
@@ -76,6 +76,8 @@ export async function* linesOf(
   }
 }
 
+const pieceOf = (content: unknown) => ({ choices: [{ delta: { content } }] });
+
 /** Words for a moment, sent as they are written. */
 export function serveSuggestions(http: Http, db: Database, write: Write): void {
   http.post('/v1/suggest', atMost(500_000), inTurn, async (context) => {
@@ -86,10 +88,14 @@ export function serveSuggestions(http: Http, db: Database, write: Write): void {
     const text = kind === 'title' ? textIn(message, 500) : wordsOf(textIn(message, 400_000)).trim();
     // A part of it, written anew, would take the place of the whole.
     if (text.length > mostLetters) throw badInput('this text is too long for the assistant');
+    const language = await languageOf(db, caller);
+    // The same press that comes twice is known by its name. Whoever lost the line meanwhile has paid for these words.
+    const press = `${caller} ${textIn(context.req.header('idempotency-key')) || randomUUID()}`;
+    const bought = await boughtLately(db, caller, 'suggestion', press);
+    if (bought) return streamed(linesOf([pieceOf(bought['text'])], language), new AbortController());
     if (!(await allow(db, `suggestions ${caller}`, limit)))
       throw new Refusal('tooMany', 'too many suggestions in an hour');
 
-    const language = await languageOf(db, caller);
     const wish: Wish = {
       kind,
       language,
@@ -100,27 +106,34 @@ export function serveSuggestions(http: Http, db: Database, write: Write): void {
       journal: { title: textIn(asked['journal_title']), description: textIn(asked['journal_desc'], 4000) },
       before: (Array.isArray(before) ? before : []).slice(-mostBefore).map((one) => textIn(one, 2 * mostLetters)),
     };
-    // The same press that comes twice is known by its name.
-    const press = `${caller} ${textIn(context.req.header('idempotency-key')) || randomUUID()}`;
     const price = await suggestionPrice(db);
     if (price) await db.transaction((tx) => advance(tx, caller, price, 'suggestion', press));
 
     const leaving = new AbortController();
+    const unwanted = new AbortController();
+    const words = write(wish, AbortSignal.any([unwanted.signal, AbortSignal.timeout(timeout)]))[Symbol.asyncIterator]();
     let written = '';
+    // Whoever has seen the first words and goes has had what they paid for, unless the line broke: then they ask once more.
+    const isOwed = () => price > 0 && written.trim() !== '';
+    leaving.signal.addEventListener('abort', () => isOwed() || unwanted.abort());
     async function* pieces() {
-      const signal = AbortSignal.any([leaving.signal, AbortSignal.timeout(timeout)]);
-      for await (const piece of write(wish, signal)) {
-        written += piece;
-        yield { choices: [{ delta: { content: piece } }] };
+      for (let next = await words.next(); !next.done; next = await words.next()) {
+        written += next.value;
+        yield pieceOf(next.value);
       }
       if (!written.trim()) throw new Error('the writer sent no text');
-      if (price) await settle(db, 'suggestion', press);
+      if (price) await settleAndKeep(db, 'suggestion', press, { text: written });
     }
-    // Whoever has read the first words and goes has had what they paid for.
-    const lost = () =>
-      leaving.signal.aborted && written.trim()
-        ? settle(db, 'suggestion', press)
-        : db.transaction((tx) => giveBack(tx, caller, 'suggestion', press));
+    const lost = async () => {
+      if (leaving.signal.aborted && isOwed())
+        try {
+          for await (const _ of pieces());
+          return;
+        } catch (error) {
+          log.warn('the writer failed after its reader had gone', error);
+        }
+      await db.transaction((tx) => giveBack(tx, caller, 'suggestion', press));
+    };
     return streamed(linesOf(pieces(), language, lost), leaving);
   });
 }

@@ -143,6 +143,24 @@ it('gives the stars back when the service fails, before the first word or in the
   expect(await balance()).toEqual(before);
 });
 
+it('gives the star back to whoever lost the line before the first word', async () => {
+  await server.db.transaction((tx) => enter(tx, ann.id, 1, 'gift', 'line'));
+  const balance = () =>
+    server.db.query('select "starBalance" from "NarevoUserRewardBalance" where "userId" = $1', [ann.id]);
+  const before = await balance();
+  const left = new AbortController();
+  const ended = Promise.withResolvers<void>();
+  answer = (response) => {
+    response.on('close', () => ended.resolve()).write(': thinking\n\n');
+    setTimeout(() => left.abort(), 100);
+  };
+  const body = JSON.stringify({ type: 'title', message: 'Peas' });
+  const reply = ann.fetch('/v1/suggest', { method: 'POST', body, signal: left.signal });
+  await expect(reply.then((response) => response.text())).rejects.toThrow();
+  await ended.promise;
+  await expect.poll(balance).toEqual(before);
+});
+
 it.each([
   ['declines', 'I am sorry, I cannot help with that.', 'I am sorry, I cannot help with that.', ['Our divorce']],
   ['declines as it was asked to answer', '{"text":"Sorry.","options":[]}', 'Sorry.', ['Our divorce']],

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { suggest, type MomentSuggestionRequest } from '../../api/assistant.ts';
 import { useJournal } from '../../api/journals.ts';
-import { randomId } from '../../device/ids.ts';
 import { WriterError } from '../../lib/eventStream.ts';
+import { follow } from './follow.ts';
 
 /** The words that somebody wants to have written anew, and what takes the new ones. */
 export interface Wish {
@@ -30,15 +29,6 @@ export interface Choices {
 interface Round {
   wish: Wish;
   chosen?: Choices;
-}
-
-/** Hands on a text each time it grows, and gives all of it. */
-async function follow(request: MomentSuggestionRequest, signal: AbortSignal, grown: (text: string) => void) {
-  let text = '';
-  for await (const piece of suggest(request, randomId(), signal)) {
-    if (!signal.aborted) grown((text += piece));
-  }
-  return text;
 }
 
 /**
@@ -71,11 +61,13 @@ export function useSuggestion(
     }),
   }));
   const end = useEffectEvent((text: string | undefined, error?: unknown) => {
-    // Half a text is none, and the one before was paid for.
     const before = last?.wish === wish ? last : { text: '', shown: [] };
-    const whole = text ?? before.text;
+    // Half a text costs nothing where the writer failed. Where the line broke for good, it was paid for, as the one before was.
+    const half = error instanceof WriterError || written?.round !== round ? '' : written.text;
+    const came = text ?? half;
+    const whole = came || before.text;
     setWritten({ round, text: whole, whole: true });
-    setLast({ wish, text: whole, shown: text ? [...before.shown, text] : before.shown });
+    setLast({ wish, text: whole, shown: came ? [...before.shown, came] : before.shown });
     if (text === undefined) failed(error, Boolean(whole));
     settled();
   });
