@@ -37,7 +37,9 @@ const env = {
   NODE_COMPILE_CACHE: path.join(root, 'node_modules', '.cache', 'node'),
 };
 // A backup needs what the server was started with. Programs that try things out keep away from a deployment's settings.
-const isDeployed = ['start', 'build', 'backup', 'restore'].some((name) => command === `scripts/${name}.ts`);
+const isDeployed = ['start', 'build', 'backup', 'restore', 'newSecret'].some(
+  (name) => command === `scripts/${name}.ts`,
+);
 const options = isDeployed ? ['--env-file-if-exists=.env'] : [];
 const child = spawn(node, [...options, path.join(root, command), ...rest], { cwd: root, stdio: 'inherit', env });
 child.on('exit', (code) => process.exit(code ?? 1));

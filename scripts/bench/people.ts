@@ -1,7 +1,8 @@
 import { createHmac } from 'node:crypto';
 
 import type { Database } from '../../server/db/index.ts';
-import { keyFor, serverSecret } from '../../server/secret.ts';
+import { serverSecret } from '../../server/accounts/secret.ts';
+import { keyFor } from '../../server/secret.ts';
 import { readSettings } from '../../server/settings.ts';
 
 export interface BenchPerson {

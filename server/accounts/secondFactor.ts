@@ -39,7 +39,7 @@ const seal = ({ context }: GenericEndpointContext, data: string) =>
 const open = ({ context }: GenericEndpointContext, data: string) =>
   symmetricDecrypt({ key: context.secretConfig, data });
 
-const newBackupCodes = () => Array.from({ length: 10 }, () => generateRandomString(10, '0-9'));
+export const newBackupCodes = () => Array.from({ length: 10 }, () => generateRandomString(10, '0-9'));
 const ofPerson = (id: string) => [{ field: 'userId', value: id }];
 
 /** The codes that let somebody in who has lost the second factor; none while it is off. */

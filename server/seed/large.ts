@@ -1,10 +1,11 @@
 import { createAccounts, prepareAccounts } from '../accounts/index.ts';
+import { serverSecret } from '../accounts/secret.ts';
 import { height, width } from '../art/brush.ts';
 import { withDatabase } from '../db/command.ts';
 import type { Database, Querier } from '../db/index.ts';
 import { log } from '../log.ts';
 import type { Outbox } from '../messages/index.ts';
-import { keyFor, serverSecret } from '../secret.ts';
+import { keyFor } from '../secret.ts';
 import { readSettings, type Settings } from '../settings.ts';
 import { prepareTables } from '../tables/prepare.ts';
 import { fillBusy } from './busy.ts';
