@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { faceOf, hangPhotos, mostPhotos } from './cards.ts';
+import { faceOf, hangPhotos, linesOf, mostPhotos } from './cards.ts';
 
 const room = { width: 632, height: 460 };
 const shapes = [1.5, 0.67, 4, 0.2, 1];
@@ -23,4 +23,20 @@ test('photos hang whole, inside their frame, and none over another one', () => {
 
 test('cards are written in a font that a canvas takes', () => {
   expect(faceOf(20)).toMatch(/^400 20px [\w ,-]+$/);
+});
+
+test.each([
+  [
+    'a list keeps its lines',
+    'Packing\n\n  *  Socks\n  *  A real corkscrew\n',
+    ['Packing', '* Socks', '* A real', 'corkscrew'],
+  ],
+  ['words without blanks are cut', '今日は雨が降っていましたね', ['今日は雨が降っていま', 'したね']],
+  [
+    'what has no room is hinted at',
+    'one two three four five six seven eight nine ten',
+    ['one two', 'three four', 'five six', 'seven…'],
+  ],
+])('on a card, %s', (_, text, lines) => {
+  expect(linesOf(text, 4, (line) => line.length <= 10)).toEqual(lines);
 });

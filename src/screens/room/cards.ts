@@ -21,12 +21,12 @@ const margin = 44;
 export const faceOf = (size: number, bold = false): string =>
   `${bold ? 700 : 400} ${size}px ${bold ? FONTS.fontBold : FONTS.fontRegular}`.replace(/var\([^,]+, ([^)]+)\)/, '$1');
 
-/** The words in lines that fit, at most so many; the last one says if there is more. */
-export function linesOf(text: string, most: number, fits: (line: string) => boolean): string[] {
+/** One paragraph in lines that fit. */
+function wrap(paragraph: string, fits: (line: string) => boolean): string[] {
   const lines: string[] = [];
   // Some scripts write without blanks.
   const pieces =
-    text
+    paragraph
       .replace(/\s+/g, ' ')
       .trim()
       .match(/\S+\s?|\s/gu) ?? [];
@@ -38,7 +38,12 @@ export function linesOf(text: string, most: number, fits: (line: string) => bool
       line = piece;
     }
   }
-  if (line.trim()) lines.push(line.trimEnd());
+  return line.trim() ? [...lines, line.trimEnd()] : lines;
+}
+
+/** The words in lines that fit, at most so many; the last one says if there is more. */
+export function linesOf(text: string, most: number, fits: (line: string) => boolean): string[] {
+  const lines = text.split('\n').flatMap((paragraph) => wrap(paragraph, fits));
   if (lines.length <= most) return lines;
   let last = lines[most - 1]!;
   while (last && !fits(`${last}…`)) last = last.slice(0, -1);
