@@ -7,6 +7,7 @@ import { containerPading, getFontSize } from '../../theme/sizes.ts';
 /** Pages that wait, and the margins of those that are there. */
 export const Loading = sheet(({ dark, tablet }) => ({
   page: { ...centred, flex: 1, padding: 24, backgroundColor: dark ? COLORS.darkModeBgColor : COLORS.whiteColor },
+  picture: { width: 200, height: 200, marginBottom: 16 },
   message: {
     fontFamily: FONTS.fontMedium,
     fontSize: getFontSize(16),

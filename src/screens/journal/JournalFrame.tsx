@@ -8,6 +8,7 @@ import { ColorPalette } from '../../components/colours/ColorPalette.tsx';
 import { PagedList } from '../../components/lists/PagedList.tsx';
 import { useEndInView } from '../../components/lists/useEndInView.ts';
 import { ScreenLoader } from '../../components/loaders/ScreenLoader.tsx';
+import { useLate } from '../../components/loaders/useLate.ts';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { SheetHandle } from '../../components/sheets/Sheet.tsx';
 import type { ShownMoment } from '../../graphql/records.ts';
@@ -74,6 +75,7 @@ export function JournalFrame(props: Props) {
   const report = useRef<SheetHandle>(null);
   useArrival(journal, flags);
   const shown = useNewMoment(moments.items);
+  const painting = useLate(backgrounds.painting);
   const hasMoments = moments.items.length > 0;
   const end = useEndInView(waysToBegin);
   /** The moments stand along a line, and there are some. */
@@ -144,9 +146,9 @@ export function JournalFrame(props: Props) {
         colorArr={backgrounds.colours}
         onSelectColor={backgrounds.pick}
       />
-      {backgrounds.painting && (
+      {painting && (
         <View style={styles.over}>
-          <ScreenLoader loaderMsg={texts.updatingMoment} />
+          <ScreenLoader picture="update_moment" loaderMsg={texts.updatingMoment} />
         </View>
       )}
       <ReportSheet journalId={journal.id} sheet={report} />
