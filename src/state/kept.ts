@@ -140,6 +140,8 @@ export function keptOn(device: typeof storage) {
     signIn: json<SignIn>('signIn', 'device'),
     /** Who signed in here with a password last, and has been asked whether the device should know them from then on. */
     deviceKeyOffered: text('custom_username', 'device'),
+    /** Somebody has had enough of the editing tips. It doesn't say who. */
+    templateTour: text('skipTemplateTour', 'device'),
     /** Somebody has left and the server doesn't know yet: the device that is to get no more messages, else "true". */
     signingOut: text('signingOut', 'device'),
 
@@ -158,8 +160,6 @@ export function keptOn(device: typeof storage) {
     /** Journals on the home screen as a grid. */
     grid: flag('gridValue', 'person', true),
     dailyReminder: flag('@dailyReminder', 'person', true),
-    /** The editing tips have been passed over. */
-    templateTour: text('skipTemplateTour', 'person'),
     /** The e-book that somebody waits for. */
     awaitedEbook: json<Pick<NarevoUserEbook, 'id' | 'userId' | 'storybookId'>>('awaitedEbook', 'person'),
     /** The address for push messages, and the record by which the server knows it. */

@@ -6,7 +6,7 @@ import { mainReducer, MainContext } from '../../state/main.ts';
 
 const DELAY = 3000;
 
-/** They don't open by themselves again until somebody else signs in. */
+/** They don't open by themselves on this device again. */
 export const skipTemplateTour = (): Promise<void> => kept.templateTour.set('skipped');
 
 /**

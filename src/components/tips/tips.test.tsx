@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../testing/dom.ts';
+import { forgetPersonal } from '../../state/kept.ts';
 import { MainContext } from '../../state/main.ts';
 import { HelpingGuide } from './HelpingGuide.tsx';
 import { useTemplateTour } from './templateTour.ts';
@@ -52,6 +53,8 @@ test('whoever has had enough never sees them open by themselves again', async ()
   render(<HelpingGuide onClickLater={close} />);
   await press("Don't show again");
   await vi.waitFor(() => expect(close).toHaveBeenCalledOnce());
+  // Also once they have signed out and come back.
+  await forgetPersonal();
   expect(await look(4)).toBe(0);
 });
 
