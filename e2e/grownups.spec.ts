@@ -150,3 +150,49 @@ test('whoever is in several teams switches between them', async ({ page, browser
   await page.getByRole('radio', { name: 'Choir' }).click();
   await expect(page.getByRole('heading', { name: 'Choir' })).toBeVisible();
 });
+
+test('a journal changes its sub-group only while nobody but its owner has written in it', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const { id: userId, teamId } = await teamFor(page, 'adults');
+  const group = (groupName: string) =>
+    write(page.request, 'createNarevoGroups', {
+      narevoTeamId: teamId,
+      groupName,
+      groupVisibility: 'visible_all',
+      createdByUserId: userId,
+    });
+  const [groupId] = [await group('Garden'), await group('Bikes')];
+  const helper = await other(browser, baseURL, 'Ines');
+  const journal = async (name: string) => {
+    const storybookId = await write(page.request, 'createNarevoStorybook', { userId, name, astate: 'team' });
+    await write(page.request, 'createNarevoTeamStorybooks', { teamId, storybookId, groupId });
+    // More than its page reads at first.
+    for (let day = 1; day <= 9; day++)
+      await write(page.request, 'createNarevoMoment', {
+        storybookId,
+        userId,
+        title: `Day ${day}`,
+        date: `2026-05-0${day}`,
+      });
+    return storybookId;
+  };
+  const [own, common] = [await journal('Beans'), await journal('Peas')];
+  const share = { storybookId: common, shareFromUserID: userId, shareToUserID: helper.id, permission: 'write_book' };
+  await write(page.request, 'createNarevoStorybookSharesAndInvites', share);
+  const last = { storybookId: common, userId: helper.id, title: 'Harvest', date: '2026-06-01' };
+  await write(helper.request, 'createNarevoMoment', last);
+
+  const change = page.getByRole('button', { name: 'Change Subgroup' });
+  await page.goto(`/journals/${common}`);
+  await press(page, /^Team$/);
+  await expect(page.getByRole('button', { name: 'Go to Team' })).toBeVisible();
+  await expect(change).toHaveCount(0);
+  await page.goto(`/journals/${own}`);
+  await press(page, /^Team$/);
+  await change.click();
+  await press(page, 'Bikes');
+  await expect(page.getByText('Subgroup changed')).toBeVisible();
+});

@@ -2519,6 +2519,17 @@ export type momentsOfStoryByPlaceQueryVariables = Exact<{
 
 export type momentsOfStoryByPlaceQuery = { momentsOfStoryByPlace: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, location: string | null, date: string | null, created: string | null, modified: string | null, published: boolean | null, userId: string, storybookId: string, colorTheme: string | null, position: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean, comment: boolean, like: boolean } | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, dbmomentId: number | null, aurl: string | null, filename: string | null, width: number | null, height: number | null, mediatype: MediaType | null, created: string | null, localMediaPath: string | null, deleteTime: number | null, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, signedMedia: { largeImage: string | null, audioFile: string | null, videoFile: string | null } | null }> } | null, comments: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, momentId: string, acomment: string | null, submitDate: string | null, isRemoved: boolean | null, dbuserId: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, createdAt: string | null, updatedAt: string | null, may: { edit: boolean, delete: boolean } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null } | null }> } | null, likes: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, created: string | null, modified: string | null, likeType: string, deleteTime: number | null, reaction: ReactionType | null, momentId: string, storybookId: string, astate: number | null, userId: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null, narevoStorybook: { id: string, _version: number, _deleted: boolean | null, _lastChangedAt: number | null } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, aboutMe: string | null, username: string | null } | null }> } | null, narevoUser: { id: string, fullName: string | null, profilePic: string | null, username: string | null } | null }> } | null };
 
+export type momentWritersQueryVariables = Exact<{
+  storybookId: string;
+  sortDirection?: ModelSortDirection | null | undefined;
+  filter?: ModelNarevoMomentFilterInput | null | undefined;
+  limit?: number | null | undefined;
+  nextToken?: string | null | undefined;
+}>;
+
+
+export type momentWritersQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, userId: string, _version: number, _deleted: boolean | null }> } | null };
+
 export type sceneMomentsQueryVariables = Exact<{
   storybookId: string;
   date?: ModelStringKeyConditionInput | null | undefined;
@@ -3544,6 +3555,7 @@ export interface QueryData {
   getNarevoStorybookLinks: getNarevoStorybookLinksQuery;
   momentsOfStory: momentsOfStoryQuery;
   momentsOfStoryByPlace: momentsOfStoryByPlaceQuery;
+  momentWriters: momentWritersQuery;
   sceneMoments: sceneMomentsQuery;
   momentPlaces: momentPlacesQuery;
   getNarevoMoment: getNarevoMomentQuery;
@@ -3600,6 +3612,7 @@ export interface QueryVariables {
   getNarevoStorybookLinks: getNarevoStorybookLinksQueryVariables;
   momentsOfStory: momentsOfStoryQueryVariables;
   momentsOfStoryByPlace: momentsOfStoryByPlaceQueryVariables;
+  momentWriters: momentWritersQueryVariables;
   sceneMoments: sceneMomentsQueryVariables;
   momentPlaces: momentPlacesQueryVariables;
   getNarevoMoment: getNarevoMomentQueryVariables;

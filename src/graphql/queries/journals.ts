@@ -187,6 +187,12 @@ export const journalQueries = {
     momentCards,
   ),
   momentsOfStoryByPlace: query('momentsOfStoryByPlace', indexed('NarevoMoment', { storybookId: 'ID' }), momentCards),
+  /** Who wrote the moments of a journal. */
+  momentWriters: query(
+    'momentsOfStory',
+    indexed('NarevoMoment', { storybookId: 'ID' }),
+    `items { id userId _version _deleted } nextToken startedAt`,
+  ),
   /** All moments of a journal, as the 3D view shows them. */
   sceneMoments: query(
     'momentsOfStory',

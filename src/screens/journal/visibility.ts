@@ -46,7 +46,7 @@ export async function changeVisibility(journal: ShownJournal, moments: readonly 
       : [];
   const choice =
     now === 'team'
-      ? await chooseForTeam(journal, moments)
+      ? await chooseForTeam(journal)
       : await chooseAction<VisibilityChoice | 'copy'>({
           title: Strings.changeTo,
           ...(!journal.may?.share && { message: Strings.staysInTeam }),
