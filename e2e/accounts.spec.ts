@@ -120,7 +120,22 @@ test('signs in with a provider, and is led there when a password is tried', asyn
   await press(page, 'Continue with Google');
   await page.getByLabel('E-mail address').fill(email);
   await page.getByLabel('Name').fill('Dora');
+  // However slowly the server says who is back, nobody is asked to sign in meanwhile.
+  await page.route('**/api/auth/get-session*', async (route) => {
+    await new Promise((later) => setTimeout(later, 4000));
+    await route.continue();
+  });
+  const first = Promise.race([
+    login(page)
+      .waitFor()
+      .then(() => 'the form'),
+    page
+      .getByRole('tab', { name: 'Settings' })
+      .waitFor()
+      .then(() => 'home'),
+  ]);
   await press(page, 'Continue');
+  expect(await first).toBe('home');
   await atHome(page);
 
   await logOut(page);

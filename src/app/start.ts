@@ -1,6 +1,7 @@
+import { AWAY } from '../cloud/providers.ts';
 import { lazyImport } from '../device/lazyImport.ts';
 import { leavePage } from '../device/links';
-import { isLeftBehind } from '../device/tabMemory';
+import { isLeftBehind, recall as recallTab, remember } from '../device/tabMemory';
 import type { RouteName } from '../navigation/routes.ts';
 import { nameScreens, preloadScreen } from '../navigation/screens.tsx';
 import { startLanguage } from '../session/choice.ts';
@@ -17,8 +18,11 @@ import { pages } from './pages.ts';
 /** Milliseconds that the first page waits for the network: for texts, and for who is here. */
 const timeout = 2000;
 
-const atMost = (work: Promise<unknown>): Promise<unknown> =>
-  Promise.race([work, new Promise((resolve) => setTimeout(resolve, timeout))]);
+/** The same for somebody who comes back from a provider's page: the server knows them, and takes them for no visitor. */
+const longTimeout = 15_000;
+
+const atMost = (work: Promise<unknown>, most = timeout): Promise<unknown> =>
+  Promise.race([work, new Promise((resolve) => setTimeout(resolve, most))]);
 
 const recallLayout = async () => mainReducer({ type: 'GRID', grid: await kept.grid.get() });
 
@@ -40,7 +44,9 @@ async function recall(): Promise<void> {
     takeBack: async (write) => (await lazyImport(() => import('../session/draftAgain.ts'))).draftAgain(write),
   });
   // Somebody may have signed in on a provider's page, or in a browser that has forgotten the rest.
-  if (!MainContext.get().awsUser) await atMost(refreshSession());
+  const isBack = recallTab(AWAY) !== undefined;
+  remember(AWAY, null);
+  if (!MainContext.get().awsUser) await atMost(refreshSession(), isBack ? longTimeout : timeout);
   // Nothing that was open before a sign-out waits for the next person.
   if (isLeftBehind(MainContext.get().awsUser?.id ?? '')) leavePage();
 }

@@ -1,5 +1,7 @@
+import { remember } from '../device/tabMemory';
 import { ask, reasonOf, type Reason, type SignedIn } from './accounts.ts';
 import type { Provider } from './accountsProvider';
+import { AWAY } from './providers.ts';
 
 export type { Provider };
 
@@ -12,6 +14,7 @@ export async function signInWith(provider: Provider, language: string, door: str
     additionalData: { language },
   });
   if (!answer.ok) return answer;
+  remember(AWAY, {});
   location.assign(answer.url);
   // Only somebody who presses "back" over there sees this page again.
   return new Promise((resolve) =>
