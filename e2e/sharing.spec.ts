@@ -208,3 +208,43 @@ test('a journal that was for its owner only asks who comes back with it', async 
   await expect(herPage.getByRole('button', { name: 'Share', exact: true })).toBeVisible();
   await Promise.all([his.close(), hers.close()]);
 });
+
+test('an editor shows a journal to everybody only after a question, which the owner hears of, and leaves it knowingly', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const owner = await browser.newContext({ baseURL: baseURL!, locale: 'en-US' });
+  const { id: userId } = await signUp(owner.request, 'Willa');
+  const state = { astate: 'private', privateStateType: 'private_friends' };
+  const storybookId = await write(owner.request, 'createNarevoStorybook', { name: 'Letters', userId, ...state });
+  for (const title of ['One', 'Two', 'Three'])
+    await write(owner.request, 'createNarevoMoment', { storybookId, userId, title });
+  const tess = await browser.newContext({ baseURL: baseURL! });
+  for (const { id: shareToUserID } of [await signUp(page.request, 'Otto'), await signUp(tess.request, 'Tess')]) {
+    const share = { storybookId, shareFromUserID: userId, shareToUserID, permission: 'edit_storybook' };
+    await write(owner.request, 'createNarevoStorybookSharesAndInvites', share);
+  }
+
+  await page.goto(`/journals/${storybookId}`);
+  const publish = async () => {
+    await press(page, 'Friends');
+    await press(page, 'Public');
+  };
+  await publish();
+  await answer(page, 'Cancel');
+  await expect(page.getByRole('button', { name: 'Friends', exact: true })).toBeVisible();
+  await publish();
+  await answer(page, 'Make Public');
+  await expect(page.getByRole('button', { name: 'Public', exact: true })).toBeVisible();
+  const hers = await owner.newPage();
+  await hers.goto('/notifications');
+  await expect(hers.getByText('Otto made your journal Letters public.')).toBeVisible();
+
+  await press(page, 'Share');
+  await press(page, 'People with access');
+  await press(page, 'Delete: Otto');
+  await expect(page.getByRole('group', { name: 'Tess' })).toBeVisible();
+  await expect(page.getByText('You leave this journal as soon as you save.')).toBeVisible();
+  await Promise.all([owner.close(), tess.close()]);
+});

@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { codeFor, linkFor, newEmail, password, signUp } from './account.ts';
-import { enterCode, field, fillLogIn, photo, pick, press, quiet, stands } from './forms.ts';
+import { answer, enterCode, field, fillLogIn, photo, pick, press, quiet, stands } from './forms.ts';
 import { keptRecords, write } from './records.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
@@ -93,7 +93,16 @@ test('the journal of a visitor goes away only where they say so twice', async ({
   await press(page, 'Discard');
   await press(page, 'Cancel');
   await press(page, 'Continue');
+  // Leaving its page asks the same.
+  await press(page, 'Back');
+  await press(page, 'Exit');
+  await expect(question).toContainText('“Our school year” will be gone for good');
+  await answer(page, 'Cancel');
   await expect(page.getByRole('button', { name: 'Save Journal' })).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Exit');
+  await answer(page, 'Discard');
+  await expect(page.getByText('Our school year')).toHaveCount(0);
 });
 
 test('a visitor picks a language by keyboard', async ({ page }) => {

@@ -13,7 +13,7 @@ import { boughtBefore, charge, priceOf } from '../stars.ts';
 import type { Fields, RecordHooks, Stored, Value, Writing } from '../writing.ts';
 import { decide, endFormerAccess, endPublicLinks, endShare, openFor } from './access.ts';
 import { tellOfMoment } from './momentNews.ts';
-import { spreadAcceptance, spreadPermission, wordNotification } from './notifications.ts';
+import { spreadAcceptance, spreadPermission, spreadPublication, wordNotification } from './notifications.ts';
 import { markAdded, promptHooks } from './prompts.ts';
 import { publishLater } from './publish.ts';
 import { grantRequest } from './requests.ts';
@@ -113,6 +113,8 @@ const shownOfChild = ['fullName', 'profilePic', 'modified'];
 /** When a journal's time in the bin is over, in seconds. */
 const endOfBin = (now: Date) => Math.floor(now.getTime() / 1000) + 30 * 86_400;
 
+const renameJournalsChat = renameChat({ name: 'name', filename: 'profilePic' });
+
 export const hooks: { [Name in RecordName]?: RecordHooks } = {
   ...teamHooks,
 
@@ -159,7 +161,11 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
         onlyCounts && (await holds(writing.tx, writing.caller, 'NarevoStorybook', before['id'], journal.read));
       return { allowed, set: [`"aviews" = coalesce("aviews", 0) + 1`] };
     },
-    updated: renameChat({ name: 'name', filename: 'profilePic' }),
+    updated: async (writing, before, fields, create) => {
+      await renameJournalsChat(writing, before, fields);
+      if (fields['astate'] === 'public' && before['astate'] !== 'public')
+        await spreadPublication(writing, before, (news) => create('NarevoNotification', news));
+    },
   },
 
   NarevoMoment: {

@@ -223,6 +223,25 @@ it('tells somebody what they may do from now on in a journal that is shared with
   ]);
 });
 
+it('tells the owner of a journal that somebody else has shown it to everybody', async () => {
+  const [pam, quy] = [await server.person('Pam'), await server.person('Quy')];
+  const state = { astate: 'private', privateStateType: 'private_friends' };
+  await create(pam, 'NarevoStorybook', { id: 'p', userId: pam.id, name: 'Diary', ...state });
+  const share = { storybookId: 'p', shareFromUserID: pam.id, shareToUserID: quy.id, permission: 'edit_storybook' };
+  await create(pam, 'NarevoStorybookSharesAndInvites', share);
+  const change = (person: Person, fields: object) =>
+    person.graphql('mutation ($input: UpdateNarevoStorybookInput!) { updateNarevoStorybook(input: $input) { id } }', {
+      input: { id: 'p', ...fields },
+    });
+  const heard = () => server.db.query(`select "description" from "NarevoNotification" where "userId" = $1`, [pam.id]);
+  for (const person of [pam, quy]) {
+    await change(person, { astate: 'public' });
+    await change(person, { description: `Read by ${person.id}` });
+    await change(person, state);
+  }
+  expect(await heard()).toEqual([{ description: 'Quy made your journal Diary public' }]);
+});
+
 it('tells followers once that a journal is open to everybody now', async () => {
   const [fay, gus] = [await server.person('Fay'), await server.person('Gus')];
   await create(gus, 'NarevoUserfollower', { followerId: gus.id, userId: fay.id, active: true });

@@ -70,6 +70,7 @@ const kinds: Record<string, Kind> = {
     right: `${journal.edit('j')} and ${shared} and ${asked(reads, 'n."userId"')}`,
     permission: permitted,
   },
+  public_story: { atype: 'storybook', right: `${journal.share('j')} and ${toOwner} and j."astate" = 'public'` },
   added_story: { atype: 'storybook', right: `j."userId" = ${me} and j."astate" = 'public' and ${followed}` },
   request_contribute_sent: asks('contribute', 'request_contribute'),
   request_contribute_accepted: accepts('contribute'),
@@ -86,7 +87,7 @@ const otherNames: Record<string, string> = { '': 'added_story', share: 'invite' 
  * Of visits, and of a journal that has become public, they hear once.
  */
 const once = new Set([
-  ...['added_story', 'like_story', 'like_moment', 'following', 'view', 'invite'],
+  ...['added_story', 'public_story', 'like_story', 'like_moment', 'following', 'view', 'invite'],
   ...['request_contribute_sent', 'request_read_sent', 'request_chat_sent'],
 ]);
 
@@ -189,6 +190,11 @@ const permission: News = {
   event: () => 'invite_permission_change',
   of: 'select r."shareToUserID" as receiver, r."storybookId" as journal',
 };
+/** Whose journal somebody else shows to everybody hears of it. */
+const publication: News = {
+  event: () => 'public_story',
+  of: 'select r."userId" as receiver, r."id" as journal',
+};
 
 /**
  * Tells those whom a new record concerns, unless they wrote it, have not yet read the same, or want nothing from the
@@ -229,3 +235,6 @@ export const spreadAcceptance = (writing: Writing, before: Stored, create: (fiel
 
 export const spreadPermission = (writing: Writing, before: Stored, create: (fields: Fields) => Promise<unknown>) =>
   spread(writing, 'NarevoStorybookSharesAndInvites', String(before['id']), {}, create, permission);
+
+export const spreadPublication = (writing: Writing, before: Stored, create: (fields: Fields) => Promise<unknown>) =>
+  spread(writing, 'NarevoStorybook', String(before['id']), {}, create, publication);

@@ -1,3 +1,4 @@
+import { fillText } from '../i18n/fillText.ts';
 import { Strings } from '../i18n/index.ts';
 import { alert } from '../messages/questions.ts';
 import { wordsOf } from '../richtext/parse.ts';
@@ -28,12 +29,16 @@ export async function askToDiscard(fields: object): Promise<boolean> {
 }
 
 /** The same for what is always worth a question. */
-export const askToThrowAway = async (): Promise<boolean> =>
+export const askToThrowAway = async (message = Strings.discardNote): Promise<boolean> =>
   (await alert({
     title: Strings.discardTitle,
-    message: Strings.discardNote,
+    message,
     buttons: [
       { text: Strings.cancel, style: 'cancel' },
       { text: Strings.discard, value: true, style: 'destructive' },
     ],
   })) === true;
+
+/** The same for the journal of a visitor, which is nowhere but on this device, whichever page ends it. */
+export const askToEndJournal = ({ name }: Pick<Written, 'name'>): Promise<boolean> =>
+  askToThrowAway(fillText(Strings.discardJournal, { _name: name ?? '' }));

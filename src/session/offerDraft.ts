@@ -9,7 +9,7 @@ import { openPages, openPlace, type Place } from '../navigation/navigation.ts';
 import { routes } from '../navigation/routes.ts';
 import { MainContext } from '../state/main.ts';
 import { SearchContext, searchReducer } from '../state/search.ts';
-import { askToDiscard, textsIn } from './discarding.ts';
+import { askToDiscard, askToEndJournal, textsIn } from './discarding.ts';
 import { draftsOf, dropDraft, holdName, type Draft } from './drafts.ts';
 
 const longest = 80;
@@ -83,6 +83,6 @@ async function offerJournal(): Promise<void> {
   const template = journal && (await keptTemplates()).find(({ id }) => id === journal.id);
   if (!template) return;
   while ((await askToContinue(journal.name ?? Strings.draftHint, false)) !== 'continue')
-    if (await askToDiscard(journal)) return searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
+    if (await askToEndJournal(journal)) return searchReducer({ type: 'SET_GUEST_STORIES', guestStories: null });
   openPlace({ name: 'NewStoryDetailsContainer', params: asGuest(template) });
 }

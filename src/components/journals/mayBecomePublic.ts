@@ -5,7 +5,21 @@ import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { ConfigContext } from '../../state/config.ts';
 
-/** Whether the limits for public journals allow one more; if not, the person is told which one doesn't. */
+const askToPublish = async (): Promise<boolean> =>
+  (await alert({
+    title: Strings.makePublicTitle,
+    message: Strings.makePublicNote,
+    cancelable: true,
+    buttons: [
+      { text: Strings.cancel, style: 'cancel' },
+      { text: Strings.makePublic, value: true },
+    ],
+  })) === true;
+
+/**
+ * Whether the limits for public journals allow one more, and the person means it. Whom the limits stop is told which one
+ * does.
+ */
 export async function mayBecomePublic(moments: number): Promise<boolean> {
   const { configApi } = ConfigContext.get();
   if (!configApi) {
@@ -13,7 +27,7 @@ export async function mayBecomePublic(moments: number): Promise<boolean> {
     return false;
   }
   const verdict = checkPublicJournalCount(moments);
-  if (verdict === 'allowed') return true;
+  if (verdict === 'allowed') return askToPublish();
   const least = { _: String(configApi.publicStorieMomentsAllowed ?? '') };
   const message =
     verdict === 'not-allowed-story-exceeds'

@@ -702,7 +702,6 @@ const afStrings: Partial<Texts> = {
   noGroup: 'Geen groep',
   noGroupNote: "Sonder 'n groep sien lede dit nie, net diegene wat die span bestuur.",
   dividedNote: "Lede sien die dagboeke van hul eie subgroepe. Sonder 'n subgroep sien elke lid net sy of haar eie.",
-  noGroups: 'Daar is nog geen groepe nie',
   addImage: 'Voeg prent by',
   selectTeam: 'Kies span',
   selectGroup: 'Kies subgroep',
@@ -722,7 +721,6 @@ const afStrings: Partial<Texts> = {
   enableAdultsTeam: 'Is jy seker dat jy spanne vir volwassenes wil aanskakel?',
 
   // Chat
-  blockUserModalBody: 'Wil jy _ blokkeer? Geblokkeerde kontakte kan nie meer vir jou boodskappe stuur nie.',
   exitGroupConfirmation: 'Is jy seker dat jy die groep wil verlaat?',
   frequentlyContacted: 'Dikwels gekontak',
   blockedNote: 'Boodskappe is geblokkeer tussen jou en',

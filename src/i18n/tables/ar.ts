@@ -693,7 +693,6 @@ const arStrings: Partial<Texts> = {
   noGroup: 'دون مجموعة',
   noGroupNote: 'دون مجموعة، لا يراها الأعضاء، بل من يديرون الفريق فقط.',
   dividedNote: 'يرى الأعضاء يوميات مجموعاتهم الفرعية. ودون مجموعة فرعية، يرى كل عضو يومياته فقط.',
-  noGroups: 'لا توجد مجموعات بعد',
   addImage: 'إضافة صورة',
   selectTeam: 'اختر الفريق',
   selectGroup: 'اختر المجموعة الفرعية',
@@ -713,7 +712,6 @@ const arStrings: Partial<Texts> = {
   enableAdultsTeam: 'هل تريد بالتأكيد تفعيل الفرق للبالغين؟',
 
   // Chat
-  blockUserModalBody: 'هل تريد حظر _؟ لن تتمكن جهات الاتصال المحظورة من إرسال الرسائل إليك.',
   exitGroupConfirmation: 'هل تريد بالتأكيد الخروج من المجموعة؟',
   frequentlyContacted: 'الأكثر تواصلًا',
   blockedNote: 'لا يمكنك تبادل الرسائل مع',

@@ -700,7 +700,6 @@ const csStrings: Partial<Texts> = {
   noGroup: 'Žádná skupina',
   noGroupNote: 'Bez skupiny ho členové neuvidí, jen ti, kdo vedou tým.',
   dividedNote: 'Členové vidí deníky svých podskupin. Bez podskupiny vidí každý jen ty své.',
-  noGroups: 'Zatím tu nejsou žádné skupiny',
   addImage: 'Přidat obrázek',
   selectTeam: 'Vyberte tým',
   selectGroup: 'Vyberte podskupinu',
@@ -720,7 +719,6 @@ const csStrings: Partial<Texts> = {
   enableAdultsTeam: 'Opravdu chcete zapnout týmy pro dospělé?',
 
   // Chat
-  blockUserModalBody: 'Zablokovat kontakt _? Takové kontakty vám už nebudou moci psát.',
   exitGroupConfirmation: 'Opravdu chcete skupinu opustit?',
   frequentlyContacted: 'Časté kontakty',
   blockedNote: 'Teď si nemůžete psát s tímto kontaktem:',

@@ -705,7 +705,6 @@ const cyStrings: Partial<Texts> = {
   noGroupNote: "Heb grŵp, nid yw'r aelodau'n ei weld, dim ond y rhai sy'n rhedeg y tîm.",
   dividedNote:
     "Mae aelodau'n gweld dyddlyfrau eu his-grwpiau eu hunain. Heb is-grŵp, dim ond ei rai ei hun y mae pob aelod yn eu gweld.",
-  noGroups: 'Does dim grwpiau eto',
   addImage: 'Ychwanegu llun',
   selectTeam: 'Dewis tîm',
   selectGroup: 'Dewis is-grŵp',
@@ -725,7 +724,6 @@ const cyStrings: Partial<Texts> = {
   enableAdultsTeam: "Ydych chi'n siŵr eich bod am alluogi timau ar gyfer oedolion?",
 
   // Chat
-  blockUserModalBody: "Rhwystro _? Ni fydd cysylltiadau sydd wedi'u rhwystro yn gallu anfon negeseuon atoch mwyach.",
   exitGroupConfirmation: "Ydych chi'n siŵr eich bod am adael?",
   frequentlyContacted: 'Cysylltiadau aml',
   blockedNote: 'Ni allwch gyfnewid negeseuon gyda',

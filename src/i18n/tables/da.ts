@@ -706,7 +706,6 @@ const daStrings: Partial<Texts> = {
   noGroupNote: 'Uden en gruppe kan medlemmerne ikke se den, kun de, der leder teamet.',
   dividedNote:
     'Medlemmer ser dagbøgerne i deres egne undergrupper. Uden en undergruppe ser hvert medlem kun sine egne.',
-  noGroups: 'Der er ingen grupper endnu',
   addImage: 'Tilføj billede',
   selectTeam: 'Vælg team',
   selectGroup: 'Vælg undergruppe',
@@ -726,7 +725,6 @@ const daStrings: Partial<Texts> = {
   enableAdultsTeam: 'Er du sikker på, at du vil slå teams til for voksne?',
 
   // Chat
-  blockUserModalBody: 'Vil du blokere _? Blokerede kontakter kan ikke længere sende dig beskeder.',
   exitGroupConfirmation: 'Er du sikker på, at du vil forlade gruppen?',
   frequentlyContacted: 'Ofte kontaktet',
   blockedNote: 'Du kan ikke udveksle beskeder med',

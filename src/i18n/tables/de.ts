@@ -709,7 +709,6 @@ const deStrings: Partial<Texts> = {
   noGroupNote: 'Ohne Gruppe sehen es nicht die Mitglieder, sondern nur diejenigen, die das Team leiten.',
   dividedNote:
     'Mitglieder sehen die Tagebücher ihrer eigenen Untergruppen. Ohne Untergruppe sieht jedes Mitglied nur die eigenen.',
-  noGroups: 'Es gibt noch keine Gruppen',
   addImage: 'Bild hinzufügen',
   selectTeam: 'Team wählen',
   selectGroup: 'Untergruppe wählen',
@@ -729,7 +728,6 @@ const deStrings: Partial<Texts> = {
   enableAdultsTeam: 'Möchtest du Teams für Erwachsene wirklich einschalten?',
 
   // Chat
-  blockUserModalBody: '_ blockieren? Blockierte Kontakte können dir keine Nachrichten mehr senden.',
   exitGroupConfirmation: 'Möchtest du die Gruppe wirklich verlassen?',
   frequentlyContacted: 'Häufig kontaktiert',
   blockedNote: 'Du kannst keine Nachrichten austauschen mit',

@@ -419,6 +419,10 @@ const enStrings = {
   Teams: 'Teams',
   noChatsFound: 'No chats found',
   noJournalLabel: "You don't have any journals yet. Create your first one and fill it with moments.",
+  /** At home, to somebody without a journal of their own. "_name" is a friend who shares theirs. */
+  readAlong: '_name lets you read along.',
+  /** Button: to what friends share. */
+  readJournals: 'Read Journals',
 
   // Making a journal
   selectCategory: 'Select Category',
@@ -450,7 +454,7 @@ const enStrings = {
   coverImage: 'Set Cover Image',
   /** Button, a verb. */
   crop: 'Crop',
-  doYouWantToDeleteJournal: 'Do you want to delete this journal?',
+  doYouWantToDeleteJournal: 'Do you want to delete this journal? Nobody else can read it from then on.',
   /** Its name stands in place of the token. */
   journalRestored: '“_name” is back among your journals.',
   trashEmpty: 'Journals that you delete stay here for 30 days.',
@@ -460,10 +464,16 @@ const enStrings = {
   /** Mostly more than one. */
   momentCount: 'Moments: {_}',
   deleteClosedMoments: 'Do you want to delete what you wrote in this journal? It will be gone for good.',
-  saveLeaves: 'You leave this journal as soon as you save.',
+  saveLeaves: 'You leave this journal as soon as you save. Only an invitation lets you in again.',
   staysInTrash: 'It stays in the trash for 30 days, and can be restored until then.',
   allowContribution: 'Allow other team members to contribute to this journal',
   publicJournalAlert: 'Public Journal Alert',
+  /** A journal. */
+  makePublicTitle: 'Show it to everybody?',
+  makePublicNote:
+    'Anyone can then read all of its moments and comments, even without an account, and followers are told. You can close it again at any time.',
+  /** Button: show the journal to everybody. */
+  makePublic: 'Make Public',
   addNewJournalOptions: 'Add new Journal Options',
   /** A journal without a template. */
   blank: 'Blank Journal',
@@ -502,7 +512,7 @@ const enStrings = {
   copyLink: 'Copy Link',
   goToTeam: 'Go to Team',
   makeJournalPrivateTitle: 'Make this journal private?',
-  makeJournalPrivateDesc: 'The journal will leave the team, and only you will see it.',
+  makeJournalPrivateDesc: 'The journal will leave the team, and only you will see it, also what others wrote in it.',
   deadLink: 'This link leads nowhere any more.',
   /** The address follows. */
   noAppForLink: 'No app on this device can open this.',
@@ -549,7 +559,7 @@ const enStrings = {
   replaceWithMine: 'Replace with mine',
   momentSaved: 'Moment Saved',
   syncedWhenInternetAvailable: 'It will be synced when internet is available 👏',
-  doYouWantToDeleteMoment: 'Do you want to delete this moment? It will be gone for good.',
+  doYouWantToDeleteMoment: 'Do you want to delete this moment? It will be gone for good, with its photos and comments.',
   momentDeleted: 'Moment Deleted',
   signInToText: 'Log in to scan text from a picture',
   momentBackground: 'Moment Background',
@@ -621,7 +631,7 @@ const enStrings = {
   groupJournal: 'Group Journal',
   searchFriendsPlaceholder: 'Name, email or phone',
   blockTitle: 'Block this user?',
-  blockMsg: "You will no longer see each other's journals or be able to chat.",
+  blockMsg: "You will no longer see each other's journals or be able to chat, until you unblock them.",
   /** On the page of somebody who is blocked. */
   blockedMsg: "You don't see each other's journals, and can't write to each other.",
   /** Button, a verb: block the person. */
@@ -804,7 +814,6 @@ const enStrings = {
   noGroup: 'No group',
   noGroupNote: 'Without a group, members don’t see it, only those who run the team.',
   dividedNote: 'Members see journals of their own subgroups. Without a subgroup, each member sees only their own.',
-  noGroups: 'There are no groups yet',
   addImage: 'Add Image',
   selectTeam: 'Select Team',
   selectGroup: 'Select Subgroup',
@@ -825,9 +834,8 @@ const enStrings = {
   enableAdultsTeam: 'Switch on teams for adults?',
 
   // Chat
-  blockUserModalBody: 'Block _? Blocked contacts will no longer be able to send you messages.',
   /** A whole question, alone. */
-  exitGroupConfirmation: 'Do you want to leave this group?',
+  exitGroupConfirmation: 'Do you want to leave this group? You will no longer read what is written in it.',
   frequentlyContacted: 'Frequently contacted',
   blockedNote: "You can't exchange messages with",
   chatToday: 'Today',
@@ -871,7 +879,8 @@ const enStrings = {
   exitGroup: 'Exit Group',
   /** Button: delete the group. */
   groupDelete: 'Delete Group',
-  deleteGroupConfirmation: 'Do you want to delete this group permanently?',
+  deleteGroupConfirmation:
+    'Do you want to delete this group? All of its messages will be gone for good, for everybody in it.',
   noMemberSelected: 'No member selected yet',
   chatSearchPlaceholder: 'Search chats',
   searchBy: 'Search by name, email, phone',
@@ -1077,6 +1086,8 @@ const enStrings = {
   draftHint: 'You have begun something that is not saved yet.',
   discardTitle: 'Throw this away?',
   discardNote: 'What you have written here will be gone for good.',
+  /** A visitor's journal. Its name stands in place of the token. */
+  discardJournal: '“_name” will be gone for good, with all of its moments.',
   draftRestored: 'You have not saved this yet.',
   draftMoments: 'You have not saved this yet. Its moments come along when you do.',
   commentNotSent: 'Your comment could not be sent',
@@ -1097,7 +1108,8 @@ const enStrings = {
   changeImage: 'Change',
   chooseImage: 'Choose Image',
   confirmationDel: 'Delete your account?',
-  deleteAccPopTitle: 'Your journals, moments and stars will be deleted with it. You can restore them within 30 days.',
+  deleteAccPopTitle:
+    'Your journals, moments and stars will be deleted with it, also what you wrote in journals of others. You can restore them within 30 days.',
   enableTeamNew: 'Enable Team Tab',
   rateApp: 'Rate Us',
   chatSupport: 'Chat Support',
@@ -1127,6 +1139,7 @@ const enStrings = {
   added_moment_n: '{_name} added a moment in journal {_title}',
   deleted_moment_n: '{_name} deleted a moment in journal {_title}',
   edited_moment_n: '{_name} edited a moment in journal {_title}',
+  public_story_n: '{_name} made your journal {_title} public',
   added_story_n: 'Your connection {_name} has created a journal {_title} on Narevo',
   team_member_added_n: '{_name} added you to their team',
   team_member_asked_n: '{_name} would like you to join team {_teamnm}',
@@ -1167,7 +1180,7 @@ const enStrings = {
   profile: 'Profile',
   unread: 'Unread',
   deleteComment: 'Delete comment',
-  doYouWantToDeleteComment: 'Do you want to delete this comment?',
+  doYouWantToDeleteComment: 'Do you want to delete this comment? It will be gone for good.',
   reactions: 'Reactions',
   loading: 'Loading',
   moreOptions: 'More options',

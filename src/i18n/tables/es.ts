@@ -707,7 +707,6 @@ const esStrings: Partial<Texts> = {
   noGroup: 'Sin grupo',
   noGroupNote: 'Sin grupo no lo ven los miembros, solo quienes llevan el equipo.',
   dividedNote: 'Los miembros ven los diarios de sus propios subgrupos. Sin subgrupo, cada miembro ve solo los suyos.',
-  noGroups: 'Aún no hay grupos',
   addImage: 'Añadir imagen',
   selectTeam: 'Seleccionar equipo',
   selectGroup: 'Seleccionar subgrupo',
@@ -727,7 +726,6 @@ const esStrings: Partial<Texts> = {
   enableAdultsTeam: '¿Seguro que quieres activar los equipos para adultos?',
 
   // Chat
-  blockUserModalBody: '¿Bloquear a _? Los contactos bloqueados ya no podrán enviarte mensajes.',
   exitGroupConfirmation: '¿Seguro que quieres salir?',
   frequentlyContacted: 'Contactos frecuentes',
   blockedNote: 'No puedes intercambiar mensajes con',

@@ -701,7 +701,6 @@ const fiStrings: Partial<Texts> = {
   noGroup: 'Ei ryhmää',
   noGroupNote: 'Ilman ryhmää jäsenet eivät näe sitä, vain tiimin vetäjät näkevät.',
   dividedNote: 'Jäsenet näkevät omien alaryhmiensä päiväkirjat. Ilman alaryhmää jäsen näkee vain omansa.',
-  noGroups: 'Ryhmiä ei ole vielä',
   addImage: 'Lisää kuva',
   selectTeam: 'Valitse tiimi',
   selectGroup: 'Valitse alaryhmä',
@@ -721,7 +720,6 @@ const fiStrings: Partial<Texts> = {
   enableAdultsTeam: 'Haluatko varmasti ottaa käyttöön aikuisten tiimit?',
 
   // Chat
-  blockUserModalBody: 'Estetäänkö _? Estetyt yhteystiedot eivät voi enää lähettää sinulle viestejä.',
   exitGroupConfirmation: 'Haluatko varmasti poistua?',
   frequentlyContacted: 'Usein yhteydessä',
   blockedNote: 'Et voi vaihtaa viestejä tämän henkilön kanssa:',

@@ -719,7 +719,6 @@ const frStrings: Partial<Texts> = {
   noGroupNote: 'Sans groupe, les membres ne le voient pas : seules les personnes qui gèrent l’équipe le voient.',
   dividedNote:
     'Les membres voient les journaux de leurs propres sous-groupes. Sans sous-groupe, chaque membre ne voit que les siens.',
-  noGroups: 'Il n’y a pas encore de groupes',
   addImage: 'Ajouter une image',
   selectTeam: 'Choisir une équipe',
   selectGroup: 'Choisir un sous-groupe',
@@ -739,7 +738,6 @@ const frStrings: Partial<Texts> = {
   enableAdultsTeam: 'Voulez-vous vraiment activer les équipes pour adultes ?',
 
   // Chat
-  blockUserModalBody: 'Bloquer _ ? Les contacts bloqués ne pourront plus vous envoyer de messages.',
   exitGroupConfirmation: 'Voulez-vous vraiment quitter ce groupe ?',
   frequentlyContacted: 'Contacts fréquents',
   blockedNote: 'Vous ne pouvez pas échanger de messages avec',

@@ -714,7 +714,6 @@ const gaStrings: Partial<Texts> = {
   noGroup: 'Gan grúpa',
   noGroupNote: 'Gan ghrúpa, ní fheiceann na baill í, ach amháin iad siúd a stiúrann an fhoireann.',
   dividedNote: 'Feiceann baill dialanna a bhfoghrúpaí féin. Gan foghrúpa, ní fheiceann gach ball ach a dhialanna féin.',
-  noGroups: 'Níl aon ghrúpa ann fós',
   addImage: 'Cuir pictiúr leis',
   selectTeam: 'Roghnaigh foireann',
   selectGroup: 'Roghnaigh foghrúpa',
@@ -734,8 +733,6 @@ const gaStrings: Partial<Texts> = {
   enableAdultsTeam: 'An bhfuil tú cinnte gur mian leat foirne do dhaoine fásta a chumasú?',
 
   // Chat
-  blockUserModalBody:
-    'Cuir bac ar _? Ní bheidh teagmhálaithe blocáilte in ann teachtaireachtaí a sheoladh chugat a thuilleadh.',
   exitGroupConfirmation: 'An bhfuil tú cinnte gur mian leat imeacht?',
   frequentlyContacted: 'Teagmhálaithe rialta',
   blockedNote: 'Ní féidir leat teachtaireachtaí a mhalartú le',

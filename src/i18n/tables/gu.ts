@@ -694,7 +694,6 @@ const guStrings: Partial<Texts> = {
   noGroup: 'કોઈ ગ્રૂપ નહીં',
   noGroupNote: 'ગ્રૂપ વગર સભ્યો તેને જોતા નથી, ફક્ત ટીમ ચલાવનારા જુએ છે.',
   dividedNote: 'સભ્યો પોતાના સબગ્રૂપના જર્નલ જુએ છે. સબગ્રૂપ વગર દરેક સભ્ય ફક્ત પોતાના જર્નલ જુએ છે.',
-  noGroups: 'હજી કોઈ ગ્રૂપ નથી',
   addImage: 'ફોટો ઉમેરો',
   selectTeam: 'ટીમ પસંદ કરો',
   selectGroup: 'સબગ્રૂપ પસંદ કરો',
@@ -714,7 +713,6 @@ const guStrings: Partial<Texts> = {
   enableAdultsTeam: 'શું તમે ખરેખર પુખ્ત વયના લોકો માટે ટીમ ચાલુ કરવા માગો છો?',
 
   // Chat
-  blockUserModalBody: '_ને બ્લૉક કરવા છે? બ્લૉક કરેલા સંપર્કો તમને સંદેશા મોકલી શકશે નહીં.',
   exitGroupConfirmation: 'શું તમે ખરેખર ગ્રૂપમાંથી નીકળવા માગો છો?',
   frequentlyContacted: 'જેમનો વારંવાર સંપર્ક થાય છે',
   blockedNote: 'તમે આમની સાથે સંદેશાની આપ-લે કરી શકતા નથી:',

@@ -707,7 +707,6 @@ const haStrings: Partial<Texts> = {
   noGroupNote: 'Idan babu ƙungiya, mambobi ba sa ganin sa, sai masu kula da tawaga kawai.',
   dividedNote:
     'Mambobi suna ganin kundayen ƙananan ƙungiyoyinsu. Idan babu ƙaramar ƙungiya, kowane memba yana ganin nasa kawai.',
-  noGroups: 'Babu ƙungiyoyi tukuna',
   addImage: 'Ƙara hoto',
   selectTeam: 'Zaɓi tawaga',
   selectGroup: 'Zaɓi ƙaramar ƙungiya',
@@ -727,7 +726,6 @@ const haStrings: Partial<Texts> = {
   enableAdultsTeam: 'Kun tabbata kuna son kunna tawagogi don manya?',
 
   // Chat
-  blockUserModalBody: 'Toshe _? Lambobin da aka toshe ba za su ƙara iya aika muku saƙonni ba.',
   exitGroupConfirmation: 'Kun tabbata kuna son fita?',
   frequentlyContacted: 'Waɗanda kuke yawan tuntuɓa',
   blockedNote: 'Ba za ku iya musayar saƙonni ba da',

@@ -722,7 +722,6 @@ const hawStrings: Partial<Texts> = {
   noGroupNote: 'Inā ʻaʻohe hui, ʻaʻole ʻike nā lālā iā ia, ʻo ka poʻe hoʻokele i ke kime wale nō.',
   dividedNote:
     'ʻIke nā lālā i nā puke moʻomanaʻo o ko lākou mau hui liʻiliʻi. Inā ʻaʻohe hui liʻiliʻi, ʻike kēlā me kēia lālā i kāna iho wale nō.',
-  noGroups: 'ʻAʻohe hui i kēia manawa',
   addImage: 'Hoʻohui i ke kiʻi',
   selectTeam: 'Koho i ke kime',
   selectGroup: 'Koho i ka hui liʻiliʻi',
@@ -743,7 +742,6 @@ const hawStrings: Partial<Texts> = {
   enableAdultsTeam: 'Makemake ʻiʻo anei ʻoe e hoʻohana i nā kime no nā mākua?',
 
   // Chat
-  blockUserModalBody: 'Palaka _? ʻAʻole hiki ke hoʻouna hou aku i nā memo iā ʻoe.',
   exitGroupConfirmation: 'Makemake ʻiʻo anei ʻoe e haʻalele i ka hui?',
   frequentlyContacted: 'Nā hoa kamaʻilio pinepine',
   blockedNote: 'ʻAʻole hiki iā ʻoe ke kūkākūkā memo me',

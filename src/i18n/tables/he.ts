@@ -694,7 +694,6 @@ const heStrings: Partial<Texts> = {
   noGroup: 'ללא קבוצה',
   noGroupNote: 'בלי קבוצה, חברי הצוות לא רואים אותו, רק מי שמנהלים את הצוות.',
   dividedNote: 'חברי הצוות רואים יומנים של תת-הקבוצות שלהם. בלי תת-קבוצה, כל אחד רואה רק את היומנים שלו.',
-  noGroups: 'אין עדיין קבוצות',
   addImage: 'הוספת תמונה',
   selectTeam: 'בחירת צוות',
   selectGroup: 'בחירת תת-קבוצה',
@@ -714,7 +713,6 @@ const heStrings: Partial<Texts> = {
   enableAdultsTeam: 'להפעיל צוותים עבור מבוגרים?',
 
   // Chat
-  blockUserModalBody: 'לחסום את _? אנשי קשר חסומים לא יוכלו יותר לשלוח לך הודעות.',
   exitGroupConfirmation: 'לצאת מהקבוצה הזו?',
   frequentlyContacted: 'אנשי קשר תכופים',
   blockedNote: 'אי אפשר להתכתב עם',

@@ -693,7 +693,6 @@ const hiStrings: Partial<Texts> = {
   noGroup: 'कोई ग्रुप नहीं',
   noGroupNote: 'ग्रुप के बिना इसे सदस्य नहीं देखते, सिर्फ़ टीम चलाने वाले देखते हैं।',
   dividedNote: 'सदस्य अपने उपसमूहों की डायरियाँ देखते हैं। उपसमूह के बिना हर सदस्य सिर्फ़ अपनी डायरियाँ देखता है।',
-  noGroups: 'अभी कोई ग्रुप नहीं है',
   addImage: 'तस्वीर जोड़ें',
   selectTeam: 'टीम चुनें',
   selectGroup: 'उपसमूह चुनें',
@@ -713,7 +712,6 @@ const hiStrings: Partial<Texts> = {
   enableAdultsTeam: 'क्या वाकई वयस्कों के लिए टीमें चालू करें?',
 
   // Chat
-  blockUserModalBody: '_ को ब्लॉक करें? ब्लॉक किए गए लोग आपको संदेश नहीं भेज पाएँगे।',
   exitGroupConfirmation: 'क्या आप वाकई ग्रुप छोड़ना चाहते हैं?',
   frequentlyContacted: 'जिनसे अक्सर बात होती है',
   blockedNote: 'आप इनसे चैट नहीं कर सकते:',

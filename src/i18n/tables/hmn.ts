@@ -718,7 +718,6 @@ const hmnStrings: Partial<Texts> = {
   noGroupNote: 'Yog tsis muaj pawg, cov tswv cuab tsis pom nws, tsuas yog cov neeg uas saib xyuas pab neeg thiaj pom.',
   dividedNote:
     'Cov tswv cuab pom cov ntawv cim xeeb ntawm lawv cov pawg me. Yog tsis muaj pawg me, txhua tus tsuas pom nws li xwb.',
-  noGroups: 'Tsis tau muaj pawg',
   addImage: 'Ntxiv duab',
   selectTeam: 'Xaiv pab neeg',
   selectGroup: 'Xaiv pawg me',
@@ -739,7 +738,6 @@ const hmnStrings: Partial<Texts> = {
   enableAdultsTeam: 'Koj puas paub tseeb tias xav qhib siv pab neeg rau neeg laus?',
 
   // Chat
-  blockUserModalBody: 'Thaiv _? Cov neeg raug kaw yuav tsis tuaj yeem xa koj cov lus ntxiv lawm.',
   exitGroupConfirmation: 'Koj puas paub tseeb tias xav tawm ntawm pawg?',
   frequentlyContacted: 'Cov neeg koj nquag tham nrog',
   blockedNote: 'Koj xa lus tsis tau nrog',

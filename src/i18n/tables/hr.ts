@@ -702,7 +702,6 @@ const hrStrings: Partial<Texts> = {
   noGroup: 'Bez grupe',
   noGroupNote: 'Bez grupe ga članovi ne vide, nego samo oni koji vode tim.',
   dividedNote: 'Članovi vide dnevnike svojih podgrupa. Bez podgrupe svaki član vidi samo svoje.',
-  noGroups: 'Još nema grupa',
   addImage: 'Dodaj sliku',
   selectTeam: 'Odaberite tim',
   selectGroup: 'Odaberite podgrupu',
@@ -722,7 +721,6 @@ const hrStrings: Partial<Texts> = {
   enableAdultsTeam: 'Želite li doista uključiti timove za odrasle?',
 
   // Chat
-  blockUserModalBody: 'Blokirati kontakt _? Takvi kontakti više vam neće moći slati poruke.',
   exitGroupConfirmation: 'Želite li doista izaći iz grupe?',
   frequentlyContacted: 'Česti kontakti',
   blockedNote: 'Trenutačno ne možete razmjenjivati poruke s kontaktom:',

@@ -696,7 +696,6 @@ const htStrings: Partial<Texts> = {
   noGroup: 'Pa gen gwoup',
   noGroupNote: 'San gwoup, manm yo pa wè l, se sèl moun k ap dirije ekip la ki wè l.',
   dividedNote: 'Manm yo wè jounal sougwoup pa yo. San sougwoup, chak manm wè jounal pa l sèlman.',
-  noGroups: 'Poko gen gwoup',
   addImage: 'Ajoute imaj',
   selectTeam: 'Chwazi ekip',
   selectGroup: 'Chwazi sougwoup',
@@ -716,7 +715,6 @@ const htStrings: Partial<Texts> = {
   enableAdultsTeam: 'Èske ou sèten ou vle aktive ekip pou granmoun?',
 
   // Chat
-  blockUserModalBody: 'Bloke _? Kontak ou bloke yo p ap ka voye mesaj ba ou ankò.',
   exitGroupConfirmation: 'Èske ou sèten ou vle kite gwoup la?',
   frequentlyContacted: 'Moun ou pale souvan',
   blockedNote: 'Ou pa ka fè echanj mesaj ak',

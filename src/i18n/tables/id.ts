@@ -707,7 +707,6 @@ const idStrings: Partial<Texts> = {
   noGroupNote: 'Tanpa grup, anggota tidak dapat melihatnya, hanya orang yang mengelola tim.',
   dividedNote:
     'Anggota melihat jurnal dari subgrup mereka sendiri. Tanpa subgrup, setiap anggota hanya melihat jurnalnya sendiri.',
-  noGroups: 'Belum ada grup',
   addImage: 'Tambahkan gambar',
   selectTeam: 'Pilih tim',
   selectGroup: 'Pilih subgrup',
@@ -727,7 +726,6 @@ const idStrings: Partial<Texts> = {
   enableAdultsTeam: 'Anda yakin ingin mengaktifkan tim untuk orang dewasa?',
 
   // Chat
-  blockUserModalBody: 'Blokir _? Kontak yang diblokir tidak lagi dapat mengirimi Anda pesan.',
   exitGroupConfirmation: 'Anda yakin ingin keluar dari grup?',
   frequentlyContacted: 'Sering dihubungi',
   blockedNote: 'Anda tidak dapat bertukar pesan dengan',

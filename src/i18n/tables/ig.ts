@@ -703,7 +703,6 @@ const igStrings: Partial<Texts> = {
   noGroupNote: 'Ọ bụrụ na enweghị obere otu, ndị otu anaghị ahụ ya, naanị ndị na-elekọta otu a na-ahụ ya.',
   dividedNote:
     'Ndị otu na-ahụ akwụkwọ ncheta nke obere otu ha. Ọ bụrụ na enweghị obere otu, onye ọ bụla na-ahụ naanị nke ya.',
-  noGroups: 'Obere otu ọ bụla adịbeghị',
   addImage: 'Tinye foto',
   selectTeam: 'Họrọ otu',
   selectGroup: 'Họrọ obere otu',
@@ -723,7 +722,6 @@ const igStrings: Partial<Texts> = {
   enableAdultsTeam: "Ị ji n'aka na ị chọrọ ịgbanye otu maka ndị okenye?",
 
   // Chat
-  blockUserModalBody: 'Gbochie _? Kọntaktị akpọchiri agaghịzi enwe ike izipu gị ozi.',
   exitGroupConfirmation: "Ị ji n'aka na ị chọrọ ịpụ?",
   frequentlyContacted: 'Ndị a na-akpọtụrụkarị',
   blockedNote: 'Gị na onye a enweghị ike izigara ibe unu ozi:',

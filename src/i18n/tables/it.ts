@@ -706,7 +706,6 @@ const itStrings: Partial<Texts> = {
   noGroup: 'Nessun gruppo',
   noGroupNote: 'Senza un gruppo i membri non lo vedono: lo vede solo chi gestisce il team.',
   dividedNote: 'I membri vedono i diari dei loro sottogruppi. Senza un sottogruppo, ogni membro vede solo i propri.',
-  noGroups: 'Non ci sono ancora gruppi',
   addImage: 'Aggiungi immagine',
   selectTeam: 'Scegli il team',
   selectGroup: 'Scegli il sottogruppo',
@@ -726,7 +725,6 @@ const itStrings: Partial<Texts> = {
   enableAdultsTeam: 'Vuoi davvero attivare i team per adulti?',
 
   // Chat
-  blockUserModalBody: 'Bloccare _? I contatti bloccati non potranno più inviarti messaggi.',
   exitGroupConfirmation: 'Vuoi davvero uscire dal gruppo?',
   frequentlyContacted: 'Contatti frequenti',
   blockedNote: 'Non puoi scambiare messaggi con',

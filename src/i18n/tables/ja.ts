@@ -705,7 +705,6 @@ const jaStrings: Partial<Texts> = {
   noGroupNote: 'グループを選ばないと、メンバーには見えず、チームの運営者だけに見えます。',
   dividedNote:
     'メンバーは自分のサブグループの日記を見られます。サブグループがなければ、見られるのは自分の日記だけです。',
-  noGroups: 'グループはまだありません',
   addImage: '画像を追加',
   selectTeam: 'チームを選択',
   selectGroup: 'サブグループを選択',
@@ -725,7 +724,6 @@ const jaStrings: Partial<Texts> = {
   enableAdultsTeam: '大人向けのチーム機能をオンにしますか？',
 
   // Chat
-  blockUserModalBody: '_さんをブロックしますか？ブロックした相手からはメッセージが届かなくなります。',
   exitGroupConfirmation: 'グループを抜けてもよろしいですか？',
   frequentlyContacted: 'よく連絡する人',
   blockedNote: 'メッセージをやり取りできない相手:',

@@ -698,7 +698,6 @@ const koStrings: Partial<Texts> = {
   noGroup: '그룹 없음',
   noGroupNote: '그룹이 없으면 멤버에게는 보이지 않고, 팀을 운영하는 사람만 볼 수 있어요.',
   dividedNote: '멤버는 자기 소그룹의 일기장을 볼 수 있어요. 소그룹이 없으면 각자 자기 일기장만 볼 수 있어요.',
-  noGroups: '아직 그룹이 없어요',
   addImage: '이미지 추가',
   selectTeam: '팀 선택',
   selectGroup: '소그룹 선택',
@@ -718,7 +717,6 @@ const koStrings: Partial<Texts> = {
   enableAdultsTeam: '성인 팀 기능을 켤까요?',
 
   // Chat
-  blockUserModalBody: '_님을 차단할까요? 차단한 사람은 더 이상 나에게 메시지를 보낼 수 없어요.',
   exitGroupConfirmation: '정말 그룹에서 나갈까요?',
   frequentlyContacted: '자주 연락하는 사람',
   blockedNote: '메시지를 주고받을 수 없는 상대:',

@@ -708,7 +708,6 @@ const lgStrings: Partial<Texts> = {
   noGroup: 'Tewali kabinja',
   noGroupNote: 'Awatali kabinja, bammemba tebakiraba, okuggyako abaddukanya ekibinja.',
   dividedNote: "Bammemba balaba ebitabo by'obubinja bwabwe. Awatali kabinja, buli mmemba alaba bibye byokka.",
-  noGroups: 'Tewannabaawo bubinja',
   addImage: 'Yongera ekifaananyi',
   selectTeam: 'Londa ekibinja',
   selectGroup: 'Londa akabinja',
@@ -728,7 +727,6 @@ const lgStrings: Partial<Texts> = {
   enableAdultsTeam: "Okakasa nti oyagala okuggulako ebibinja by'abantu abakulu?",
 
   // Chat
-  blockUserModalBody: 'Ziba _? Abantu abazibiddwa tebajja kuddamu kusobola kukuweereza bubaka.',
   exitGroupConfirmation: 'Okakasa nti oyagala okufuluma?',
   frequentlyContacted: "B'otera okuwuliziganya nabo",
   blockedNote: 'Tosobola kuweerezagana bubaka ne',

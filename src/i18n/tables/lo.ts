@@ -689,7 +689,6 @@ const loStrings: Partial<Texts> = {
   noGroup: 'ບໍ່ມີກຸ່ມ',
   noGroupNote: 'ຖ້າບໍ່ມີກຸ່ມ, ສະມາຊິກຈະບໍ່ເຫັນມັນ, ມີແຕ່ຜູ້ດູແລທີມເທົ່ານັ້ນທີ່ເຫັນ.',
   dividedNote: 'ສະມາຊິກເຫັນປຶ້ມບັນທຶກຂອງກຸ່ມຍ່ອຍຂອງຕົນ. ຖ້າບໍ່ມີກຸ່ມຍ່ອຍ, ແຕ່ລະຄົນເຫັນແຕ່ປຶ້ມບັນທຶກຂອງຕົນເອງ.',
-  noGroups: 'ຍັງບໍ່ມີກຸ່ມ',
   addImage: 'ເພີ່ມຮູບ',
   selectTeam: 'ເລືອກທີມ',
   selectGroup: 'ເລືອກກຸ່ມຍ່ອຍ',
@@ -709,7 +708,6 @@ const loStrings: Partial<Texts> = {
   enableAdultsTeam: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການເປີດໃຊ້ທີມສຳລັບຜູ້ໃຫຍ່?',
 
   // Chat
-  blockUserModalBody: 'ບລັອກ _ ບໍ? ຄົນທີ່ຖືກບລັອກຈະສົ່ງຂໍ້ຄວາມຫາທ່ານບໍ່ໄດ້ອີກ.',
   exitGroupConfirmation: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການອອກຈາກກຸ່ມ?',
   frequentlyContacted: 'ຕິດຕໍ່ເລື້ອຍໆ',
   blockedNote: 'ທ່ານແລກປ່ຽນຂໍ້ຄວາມບໍ່ໄດ້ກັບ',

@@ -706,7 +706,6 @@ const ltStrings: Partial<Texts> = {
   noGroup: 'Be grupės',
   noGroupNote: 'Be grupės nariai jo nemato, mato tik tie, kas vadovauja komandai.',
   dividedNote: 'Nariai mato savo pogrupių dienoraščius. Be pogrupio kiekvienas narys mato tik savuosius.',
-  noGroups: 'Grupių dar nėra',
   addImage: 'Pridėti paveikslėlį',
   selectTeam: 'Pasirinkite komandą',
   selectGroup: 'Pasirinkite pogrupį',
@@ -726,7 +725,6 @@ const ltStrings: Partial<Texts> = {
   enableAdultsTeam: 'Ar tikrai norite įjungti suaugusiųjų komandas?',
 
   // Chat
-  blockUserModalBody: 'Blokuoti _? Užblokuoti kontaktai nebegalės jums siųsti pranešimų.',
   exitGroupConfirmation: 'Ar tikrai norite išeiti iš grupės?',
   frequentlyContacted: 'Dažni kontaktai',
   blockedNote: 'Dabar negalite susirašinėti su šiuo kontaktu:',

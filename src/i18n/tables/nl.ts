@@ -709,7 +709,6 @@ const nlStrings: Partial<Texts> = {
   noGroupNote: 'Zonder groep zien leden het niet, alleen wie het team beheert.',
   dividedNote:
     'Leden zien de dagboeken van hun eigen subgroepen. Zonder subgroep ziet elk lid alleen de eigen dagboeken.',
-  noGroups: 'Er zijn nog geen groepen',
   addImage: 'Afbeelding toevoegen',
   selectTeam: 'Kies een team',
   selectGroup: 'Kies een subgroep',
@@ -729,7 +728,6 @@ const nlStrings: Partial<Texts> = {
   enableAdultsTeam: 'Weet je zeker dat je teams voor volwassenen wilt inschakelen?',
 
   // Chat
-  blockUserModalBody: '_ blokkeren? Geblokkeerde contacten kunnen je geen berichten meer sturen.',
   exitGroupConfirmation: 'Weet je zeker dat je de groep wilt verlaten?',
   frequentlyContacted: 'Vaak contact mee',
   blockedNote: 'Je kunt geen berichten uitwisselen met',

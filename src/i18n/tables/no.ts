@@ -702,7 +702,6 @@ const noStrings: Partial<Texts> = {
   noGroup: 'Ingen gruppe',
   noGroupNote: 'Uten en gruppe ser ikke medlemmene den, bare de som leder teamet.',
   dividedNote: 'Medlemmer ser dagbøkene i sine egne undergrupper. Uten en undergruppe ser hvert medlem bare sine egne.',
-  noGroups: 'Det er ingen grupper ennå',
   addImage: 'Legg til bilde',
   selectTeam: 'Velg team',
   selectGroup: 'Velg undergruppe',
@@ -722,7 +721,6 @@ const noStrings: Partial<Texts> = {
   enableAdultsTeam: 'Er du sikker på at du vil slå på team for voksne?',
 
   // Chat
-  blockUserModalBody: 'Vil du blokkere _? Blokkerte kontakter kan ikke lenger sende deg meldinger.',
   exitGroupConfirmation: 'Er du sikker på at du vil forlate gruppen?',
   frequentlyContacted: 'Ofte kontaktet',
   blockedNote: 'Du kan ikke utveksle meldinger med',

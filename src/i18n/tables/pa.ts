@@ -695,7 +695,6 @@ const paStrings: Partial<Texts> = {
   noGroup: 'ਕੋਈ ਗਰੁੱਪ ਨਹੀਂ',
   noGroupNote: 'ਗਰੁੱਪ ਤੋਂ ਬਿਨਾਂ ਇਸਨੂੰ ਮੈਂਬਰ ਨਹੀਂ ਦੇਖਦੇ, ਸਿਰਫ਼ ਟੀਮ ਚਲਾਉਣ ਵਾਲੇ ਦੇਖਦੇ ਹਨ।',
   dividedNote: 'ਮੈਂਬਰ ਆਪਣੇ ਸਬ-ਗਰੁੱਪਾਂ ਦੇ ਜਰਨਲ ਦੇਖਦੇ ਹਨ। ਸਬ-ਗਰੁੱਪ ਤੋਂ ਬਿਨਾਂ ਹਰ ਮੈਂਬਰ ਸਿਰਫ਼ ਆਪਣੇ ਜਰਨਲ ਦੇਖਦਾ ਹੈ।',
-  noGroups: 'ਹਾਲੇ ਕੋਈ ਗਰੁੱਪ ਨਹੀਂ ਹੈ',
   addImage: 'ਤਸਵੀਰ ਜੋੜੋ',
   selectTeam: 'ਟੀਮ ਚੁਣੋ',
   selectGroup: 'ਸਬ-ਗਰੁੱਪ ਚੁਣੋ',
@@ -715,7 +714,6 @@ const paStrings: Partial<Texts> = {
   enableAdultsTeam: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਬਾਲਗਾਂ ਲਈ ਟੀਮਾਂ ਚਾਲੂ ਕਰਨਾ ਚਾਹੁੰਦੇ ਹੋ?',
 
   // Chat
-  blockUserModalBody: '_ ਨੂੰ ਬਲੌਕ ਕਰਨਾ ਹੈ? ਬਲੌਕ ਕੀਤੇ ਸੰਪਰਕ ਤੁਹਾਨੂੰ ਸੁਨੇਹੇ ਨਹੀਂ ਭੇਜ ਸਕਣਗੇ।',
   exitGroupConfirmation: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਗਰੁੱਪ ਛੱਡਣਾ ਚਾਹੁੰਦੇ ਹੋ?',
   frequentlyContacted: 'ਜਿਨ੍ਹਾਂ ਨਾਲ ਅਕਸਰ ਗੱਲ ਹੁੰਦੀ ਹੈ',
   blockedNote: 'ਤੁਸੀਂ ਇਨ੍ਹਾਂ ਨਾਲ ਚੈਟ ਨਹੀਂ ਕਰ ਸਕਦੇ:',

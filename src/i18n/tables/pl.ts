@@ -703,7 +703,6 @@ const plStrings: Partial<Texts> = {
   noGroup: 'Bez grupy',
   noGroupNote: 'Bez grupy nie widzą go uczestnicy, tylko osoby, które prowadzą zespół.',
   dividedNote: 'Uczestnicy widzą dzienniki swoich podgrup. Bez podgrupy każdy widzi tylko własne.',
-  noGroups: 'Nie ma jeszcze grup',
   addImage: 'Dodaj obraz',
   selectTeam: 'Wybierz zespół',
   selectGroup: 'Wybierz podgrupę',
@@ -723,7 +722,6 @@ const plStrings: Partial<Texts> = {
   enableAdultsTeam: 'Na pewno chcesz włączyć zespoły dla dorosłych?',
 
   // Chat
-  blockUserModalBody: 'Zablokować _? Zablokowane kontakty nie będą już mogły wysyłać Ci wiadomości.',
   exitGroupConfirmation: 'Na pewno chcesz wyjść z grupy?',
   frequentlyContacted: 'Częste kontakty',
   blockedNote: 'Nie możesz teraz wymieniać wiadomości z tą osobą:',

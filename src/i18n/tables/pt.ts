@@ -705,7 +705,6 @@ const ptStrings: Partial<Texts> = {
   noGroup: 'Nenhum grupo',
   noGroupNote: 'Sem um grupo, os membros não o veem, só quem administra a equipe.',
   dividedNote: 'Os membros veem os diários de seus subgrupos. Sem um subgrupo, cada membro vê apenas os próprios.',
-  noGroups: 'Ainda não há grupos',
   addImage: 'Adicionar imagem',
   selectTeam: 'Escolher equipe',
   selectGroup: 'Escolher subgrupo',
@@ -725,7 +724,6 @@ const ptStrings: Partial<Texts> = {
   enableAdultsTeam: 'Tem certeza de que quer ativar equipes para adultos?',
 
   // Chat
-  blockUserModalBody: 'Bloquear _? Contatos bloqueados não poderão mais enviar mensagens para você.',
   exitGroupConfirmation: 'Tem certeza de que quer sair do grupo?',
   frequentlyContacted: 'Contatos frequentes',
   blockedNote: 'Você não pode trocar mensagens com',

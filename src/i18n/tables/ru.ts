@@ -701,7 +701,6 @@ const ruStrings: Partial<Texts> = {
   noGroup: 'Без группы',
   noGroupNote: 'Без группы участники его не видят, только те, кто ведёт команду.',
   dividedNote: 'Участники видят дневники своих подгрупп. Без подгруппы каждый видит только свои.',
-  noGroups: 'Групп пока нет',
   addImage: 'Добавить картинку',
   selectTeam: 'Выберите команду',
   selectGroup: 'Выберите подгруппу',
@@ -721,7 +720,6 @@ const ruStrings: Partial<Texts> = {
   enableAdultsTeam: 'Точно включить команды для взрослых?',
 
   // Chat
-  blockUserModalBody: 'Заблокировать контакт _? Такие контакты больше не смогут писать вам.',
   exitGroupConfirmation: 'Точно выйти из группы?',
   frequentlyContacted: 'Частые собеседники',
   blockedNote: 'Сейчас вы не можете переписываться с человеком:',

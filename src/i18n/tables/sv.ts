@@ -701,7 +701,6 @@ const svStrings: Partial<Texts> = {
   noGroup: 'Ingen grupp',
   noGroupNote: 'Utan grupp ser medlemmarna den inte, bara de som leder teamet.',
   dividedNote: 'Medlemmar ser dagböckerna i sina egna undergrupper. Utan undergrupp ser var och en bara sina egna.',
-  noGroups: 'Det finns inga grupper än',
   addImage: 'Lägg till bild',
   selectTeam: 'Välj team',
   selectGroup: 'Välj undergrupp',
@@ -721,7 +720,6 @@ const svStrings: Partial<Texts> = {
   enableAdultsTeam: 'Är du säker på att du vill slå på team för vuxna?',
 
   // Chat
-  blockUserModalBody: 'Blockera _? Blockerade kontakter kommer inte längre att kunna skicka meddelanden till dig.',
   exitGroupConfirmation: 'Är du säker på att du vill lämna gruppen?',
   frequentlyContacted: 'Ofta kontaktade',
   blockedNote: 'Du kan inte utbyta meddelanden med',

@@ -706,7 +706,6 @@ const swStrings: Partial<Texts> = {
   noGroup: 'Hakuna kikundi',
   noGroupNote: 'Bila kikundi, wanachama hawaioni, ni wanaoendesha timu tu wanaoiona.',
   dividedNote: 'Wanachama huona shajara za vikundi vyao vidogo. Bila kikundi kidogo, kila mwanachama huona zake tu.',
-  noGroups: 'Bado hakuna vikundi',
   addImage: 'Ongeza picha',
   selectTeam: 'Chagua timu',
   selectGroup: 'Chagua kikundi kidogo',
@@ -726,7 +725,6 @@ const swStrings: Partial<Texts> = {
   enableAdultsTeam: 'Je, una uhakika unataka kuwasha timu kwa ajili ya watu wazima?',
 
   // Chat
-  blockUserModalBody: 'Zuia _? Anwani zilizozuiwa hazitaweza tena kukutumia ujumbe.',
   exitGroupConfirmation: 'Je, una uhakika unataka kuondoka?',
   frequentlyContacted: 'Unaowasiliana nao mara kwa mara',
   blockedNote: 'Huwezi kubadilishana ujumbe na',

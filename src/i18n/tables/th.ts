@@ -690,7 +690,6 @@ const thStrings: Partial<Texts> = {
   noGroup: 'ไม่มีกลุ่ม',
   noGroupNote: 'ถ้าไม่มีกลุ่ม สมาชิกจะไม่เห็นไดอารี่นี้ มีแค่ผู้ดูแลทีมเท่านั้นที่เห็น',
   dividedNote: 'สมาชิกเห็นไดอารี่ของกลุ่มย่อยของตัวเอง ถ้าไม่มีกลุ่มย่อย แต่ละคนจะเห็นแค่ไดอารี่ของตัวเอง',
-  noGroups: 'ยังไม่มีกลุ่ม',
   addImage: 'เพิ่มรูปภาพ',
   selectTeam: 'เลือกทีม',
   selectGroup: 'เลือกกลุ่มย่อย',
@@ -710,7 +709,6 @@ const thStrings: Partial<Texts> = {
   enableAdultsTeam: 'แน่ใจหรือไม่ว่าต้องการเปิดใช้ทีมสำหรับผู้ใหญ่',
 
   // Chat
-  blockUserModalBody: 'บล็อก _ หรือไม่? คนที่ถูกบล็อกจะส่งข้อความถึงคุณไม่ได้อีก',
   exitGroupConfirmation: 'แน่ใจหรือไม่ว่าต้องการออกจากกลุ่ม?',
   frequentlyContacted: 'ติดต่อบ่อย',
   blockedNote: 'คุณแลกเปลี่ยนข้อความไม่ได้กับ',

@@ -716,7 +716,6 @@ const tlStrings: Partial<Texts> = {
   noGroupNote: 'Kapag walang grupo, hindi ito makikita ng mga miyembro, kundi ng mga namamahala lang ng pangkat.',
   dividedNote:
     'Nakikita ng mga miyembro ang mga talaarawan ng sarili nilang subgrupo. Kapag walang subgrupo, ang sa kanila lang ang nakikita nila.',
-  noGroups: 'Wala pang mga grupo',
   addImage: 'Magdagdag ng larawan',
   selectTeam: 'Pumili ng pangkat',
   selectGroup: 'Pumili ng subgrupo',
@@ -737,7 +736,6 @@ const tlStrings: Partial<Texts> = {
   enableAdultsTeam: 'Sigurado ka bang gusto mong i-on ang mga pangkat para sa mga nasa hustong gulang?',
 
   // Chat
-  blockUserModalBody: 'I-block si _? Hindi na makakapagpadala ng mensahe sa iyo ang mga naka-block na contact.',
   exitGroupConfirmation: 'Sigurado ka bang gusto mong umalis sa grupo?',
   frequentlyContacted: 'Madalas kausapin',
   blockedNote: 'Hindi ka puwedeng makipagpalitan ng mensahe kay',

@@ -708,7 +708,6 @@ const trStrings: Partial<Texts> = {
   noGroupNote: 'Grup seçilmezse üyeler onu göremez, yalnızca ekibi yönetenler görür.',
   dividedNote:
     'Üyeler kendi alt gruplarının günlüklerini görür. Alt grubu olmayan her üye yalnızca kendininkileri görür.',
-  noGroups: 'Henüz grup yok',
   addImage: 'Resim ekle',
   selectTeam: 'Ekip seçin',
   selectGroup: 'Alt grup seçin',
@@ -728,7 +727,6 @@ const trStrings: Partial<Texts> = {
   enableAdultsTeam: 'Yetişkinler için ekipleri etkinleştirmek istiyor musunuz?',
 
   // Chat
-  blockUserModalBody: '_ engellensin mi? Engellenen kişiler artık size mesaj gönderemez.',
   exitGroupConfirmation: 'Gruptan çıkmak istediğinizden emin misiniz?',
   frequentlyContacted: 'Sık görüşülenler',
   blockedNote: 'Şu kişiyle mesajlaşamazsınız:',

@@ -702,7 +702,6 @@ const ukStrings: Partial<Texts> = {
   noGroup: 'Без групи',
   noGroupNote: 'Без групи учасники його не бачать, лише ті, хто веде команду.',
   dividedNote: 'Учасники бачать щоденники своїх підгруп. Без підгрупи кожен бачить лише свої.',
-  noGroups: 'Груп ще немає',
   addImage: 'Додати картинку',
   selectTeam: 'Виберіть команду',
   selectGroup: 'Виберіть підгрупу',
@@ -722,7 +721,6 @@ const ukStrings: Partial<Texts> = {
   enableAdultsTeam: 'Справді увімкнути команди для дорослих?',
 
   // Chat
-  blockUserModalBody: 'Заблокувати контакт _? Такі контакти більше не зможуть писати вам.',
   exitGroupConfirmation: 'Справді вийти з групи?',
   frequentlyContacted: 'Часті співрозмовники',
   blockedNote: 'Зараз ви не можете листуватися з людиною:',

@@ -702,7 +702,6 @@ const urStrings: Partial<Texts> = {
   noGroup: 'کوئی گروپ نہیں',
   noGroupNote: 'گروپ کے بغیر اسے ارکان نہیں دیکھتے، صرف ٹیم چلانے والے دیکھتے ہیں۔',
   dividedNote: 'ارکان اپنے ذیلی گروپوں کے روزنامچے دیکھتے ہیں۔ ذیلی گروپ کے بغیر ہر رکن صرف اپنے روزنامچے دیکھتا ہے۔',
-  noGroups: 'ابھی کوئی گروپ نہیں ہے',
   addImage: 'تصویر شامل کریں',
   selectTeam: 'ٹیم منتخب کریں',
   selectGroup: 'ذیلی گروپ منتخب کریں',
@@ -722,7 +721,6 @@ const urStrings: Partial<Texts> = {
   enableAdultsTeam: 'کیا واقعی بالغوں کے لیے ٹیمیں آن کریں؟',
 
   // Chat
-  blockUserModalBody: '_ کو بلاک کریں؟ بلاک کیے گئے رابطے آپ کو پیغام نہیں بھیج سکیں گے۔',
   exitGroupConfirmation: 'کیا آپ واقعی گروپ چھوڑنا چاہتے ہیں؟',
   frequentlyContacted: 'جن سے اکثر بات ہوتی ہے',
   blockedNote: 'آپ ان کے ساتھ پیغامات کا تبادلہ نہیں کر سکتے:',

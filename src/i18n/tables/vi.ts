@@ -706,7 +706,6 @@ const viStrings: Partial<Texts> = {
   noGroupNote: 'Nếu không có nhóm con, các thành viên không thấy nhật ký này, chỉ những người quản lý nhóm mới thấy.',
   dividedNote:
     'Thành viên thấy nhật ký trong các nhóm con của mình. Nếu không có nhóm con, mỗi người chỉ thấy nhật ký của chính mình.',
-  noGroups: 'Chưa có nhóm nào',
   addImage: 'Thêm ảnh',
   selectTeam: 'Chọn nhóm',
   selectGroup: 'Chọn nhóm con',
@@ -726,7 +725,6 @@ const viStrings: Partial<Texts> = {
   enableAdultsTeam: 'Bạn có chắc muốn bật tính năng nhóm cho người lớn?',
 
   // Chat
-  blockUserModalBody: 'Chặn _? Người bị chặn sẽ không thể gửi tin nhắn cho bạn nữa.',
   exitGroupConfirmation: 'Bạn có chắc muốn rời nhóm không?',
   frequentlyContacted: 'Hay liên lạc',
   blockedNote: 'Bạn không thể trao đổi tin nhắn với',

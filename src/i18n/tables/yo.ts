@@ -703,7 +703,6 @@ const yoStrings: Partial<Texts> = {
   noGroup: 'Ko si ẹgbẹ kekere',
   noGroupNote: 'Laisi ẹgbẹ kekere, awọn ọmọ ẹgbẹ ko ri i, awọn ti o n ṣakoso ẹgbẹ nikan ni o ri i.',
   dividedNote: 'Awọn ọmọ ẹgbẹ n ri iwe iranti ti awọn ẹgbẹ kekere wọn. Laisi ẹgbẹ kekere, ẹni kọọkan n ri tirẹ nikan.',
-  noGroups: 'Ko tii si ẹgbẹ kekere kankan',
   addImage: 'Fi aworan kun',
   selectTeam: 'Yan ẹgbẹ',
   selectGroup: 'Yan ẹgbẹ kekere',
@@ -723,7 +722,6 @@ const yoStrings: Partial<Texts> = {
   enableAdultsTeam: 'Ṣe o da ọ loju pe o fẹ mu awọn ẹgbẹ ṣiṣẹ fun awọn agbalagba?',
 
   // Chat
-  blockUserModalBody: 'Dina _? Awọn olubasọrọ ti a dina ko ni le fi ọrọ ranṣẹ si ọ mọ.',
   exitGroupConfirmation: 'Ṣe o da ọ loju pe o fẹ jade?',
   frequentlyContacted: 'Awọn ti o n kan si nigbagbogbo',
   blockedNote: 'O ko le ba eniyan yii sọrọ:',

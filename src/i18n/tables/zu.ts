@@ -708,7 +708,6 @@ const zuStrings: Partial<Texts> = {
   noGroup: 'Alikho iqembu',
   noGroupNote: 'Ngaphandle kweqembu, amalungu awayiboni, abaphethe ithimba kuphela abayibonayo.',
   dividedNote: 'Amalungu abona amajenali amaqenjana awo. Ngaphandle kweqenjana, ilungu ngalinye libona awalo kuphela.',
-  noGroups: 'Awekho amaqembu okwamanje',
   addImage: 'Engeza isithombe',
   selectTeam: 'Khetha ithimba',
   selectGroup: 'Khetha iqenjana',
@@ -728,7 +727,6 @@ const zuStrings: Partial<Texts> = {
   enableAdultsTeam: 'Uqinisekile ukuthi ufuna ukuvulela amathimba abantu abadala?',
 
   // Chat
-  blockUserModalBody: 'Vimba _? Oxhumana nabo abavinjiwe ngeke besakwazi ukukuthumelela imiyalezo.',
   exitGroupConfirmation: 'Uqinisekile ukuthi ufuna ukuphuma?',
   frequentlyContacted: 'Oxhumana nabo njalo',
   blockedNote: 'Awukwazi ukushintshisana ngemiyalezo no',

@@ -5,10 +5,10 @@ import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { BackButton } from '../../components/header/BackButton.tsx';
-import { fillText, useStrings } from '../../i18n/index.ts';
+import { offerToBlock } from '../../components/people/offerToBlock.ts';
+import { useStrings } from '../../i18n/index.ts';
 import { isOfTwo, type Conversation } from '../../lib/conversations.ts';
 import { getFirstName } from '../../lib/text.ts';
-import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
@@ -88,28 +88,10 @@ function BlockMenu({ other, name }: { other: string; name: string }) {
   const texts = useStrings();
   const { text } = useTheme();
   const { blocked, toggle } = useBlock(other);
-  const change = async () => {
+  const menu = async () => {
+    if (!(await offerToBlock(name, blocked))) return;
     const answer = await toggle();
     if (!answer.success) showFailure(answer.error);
-  };
-  const menu = async () => {
-    const chosen = await chooseAction<'profile' | 'block'>({
-      title: texts.selectFrom,
-      actions: [
-        blocked ? { text: texts.unblock, value: 'block' } : { text: texts.block, value: 'block', style: 'destructive' },
-      ],
-    });
-    if (chosen !== 'block') return;
-    if (blocked) return change();
-    const sure = await alert<boolean>({
-      title: fillText(texts.blockUserModalBody, { _: getFirstName(name) }),
-      cancelable: true,
-      buttons: [
-        { text: texts.cancel, style: 'cancel' },
-        { text: texts.block, value: true, style: 'destructive' },
-      ],
-    });
-    if (sure) await change();
   };
   return <IconButton icon={IMAGES.chat_more_dark} tintColor={text} label={texts.moreOptions} onPress={menu} />;
 }

@@ -4,7 +4,7 @@ import { goBack } from '../../components/header/BackButton.tsx';
 import { keepFile } from '../../device/files';
 import { showFailure } from '../../messages/showFailure.ts';
 import { closePages } from '../../navigation/navigation.ts';
-import { askToDiscard } from '../../session/discarding.ts';
+import { askToEndJournal } from '../../session/discarding.ts';
 import { useDraft } from '../../session/drafts.ts';
 import { SearchContext, searchReducer } from '../../state/search.ts';
 import type { GuestJournal } from '../../state/story.ts';
@@ -18,7 +18,7 @@ export function useVisitorsForm(template: GuestJournal, pages = 1) {
     const [cover] = files;
     // There is room for one journal until somebody has an account.
     const { guestStories: other } = SearchContext.get();
-    if (other && other.id !== template.id && !(await askToDiscard(other))) return;
+    if (other && other.id !== template.id && !(await askToEndJournal(other))) return;
     try {
       if (cover?.path) await keepFile(cover.path, cover.objectName);
     } catch (error) {

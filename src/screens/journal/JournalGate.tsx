@@ -12,7 +12,9 @@ import { Instead } from '../../components/lists/Instead.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { sortMoments } from '../../lib/momentOrder.ts';
+import { askToLeave } from '../../messages/askToLeave.ts';
 import { useParams } from '../../navigation/navigation.ts';
+import { askToEndJournal } from '../../session/discarding.ts';
 import { searchReducer, useSearch } from '../../state/search.ts';
 import type { MomentOrder } from './actions.ts';
 import { CoveredSkeleton, JournalSkeleton } from './JournalSkeleton.tsx';
@@ -69,7 +71,12 @@ function Journal({ id, order, children }: Props & { id: string }) {
 function VisitorsTemplate({ template, order, children }: Props & { template: PublicTemplate }) {
   const { journal, ...read } = useTemplate(template.id);
   const own = useSearch(({ guestStories }) => (guestStories?.id === template.id ? guestStories : undefined));
-  useLeaving(Boolean(own?.editedGuestTemplate), saveLater, forgetOwn);
+  useLeaving(Boolean(own?.editedGuestTemplate), saveLater, forgetOwn, {
+    ask: async () => {
+      const answer = await askToLeave();
+      return answer === 'exit' && own && !(await askToEndJournal(own)) ? undefined : answer;
+    },
+  });
   if (own) {
     const visitors = asVisitorsOwn(own, order);
     return children(visitors.journal, { ...read, loading: false, failed: false, items: visitors.moments });

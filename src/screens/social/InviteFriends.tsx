@@ -147,6 +147,11 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
             />
           </View>
         )}
+        {leaves && entries.length > 0 && (
+          <Text role="status" style={[styles.note, styles.leaves]}>
+            {texts.saveLeaves}
+          </Text>
+        )}
         <MainButton
           title={texts.save}
           disabled={!changed || Boolean(read.more)}
