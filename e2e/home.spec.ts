@@ -74,6 +74,10 @@ test('what others share stands among the journals of friends, and people are fou
   });
 
   await page.goto('/');
+  await expect(page.getByText(`${name} lets you read along.`)).toBeVisible();
+  await page.getByRole('button', { name: 'Read Journals' }).click();
+  await expect(book(page, 'Night train')).toBeVisible();
+  await page.getByRole('tab', { name: 'Journals' }).click();
   // The arrow keys are heard once the page has its extras.
   await expect(async () => {
     await page.getByRole('tab', { name: 'Journals' }).press('ArrowLeft');

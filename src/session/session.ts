@@ -50,6 +50,9 @@ let forgetting: Promise<void> | undefined;
 /** How often somebody has left: an answer that was on its way by then still speaks of them. */
 let departures = 0;
 
+/** Milliseconds that somebody who has signed up waits for the journal from before. */
+const patience = 1000;
+
 async function ask(): Promise<SessionState> {
   const leftBefore = departures;
   let current: CurrentUserRecord | null;
@@ -71,8 +74,12 @@ async function ask(): Promise<SessionState> {
   // A full device lets people in all the same; it only doesn't know them the next time.
   await kept.currentUser.set(current).catch((error: unknown) => console.warn('Not kept.', error));
   publish(current);
-  if (isNew) welcome(current.dynamoUser);
-  takeOverJournal(current.dynamoUser);
+  const takenOver = takeOverJournal(current.dynamoUser);
+  if (isNew) {
+    // Home shows it from the first moment, unless it keeps them waiting.
+    await Promise.race([takenOver, new Promise((resolve) => setTimeout(resolve, patience))]);
+    welcome(current.dynamoUser);
+  }
   return 'signedIn';
 }
 
@@ -102,10 +109,10 @@ function welcome(person: SignedInUser): void {
 }
 
 /** The journal from before somebody had an account. The page may have ended right after they signed in. */
-function takeOverJournal(person: SignedInUser): void {
+async function takeOverJournal(person: SignedInUser): Promise<void> {
   // Its code comes only for somebody who chose one.
   if (!SearchContext.get().guestStories) return;
-  import('./guestJournal.ts')
+  await import('./guestJournal.ts')
     .then(({ saveGuestJournal }) => saveGuestJournal(person))
     .catch((error: unknown) => console.warn('The chosen journal has to wait.', error));
 }

@@ -1,12 +1,15 @@
 import { lazy, Suspense } from 'react';
 import { Text, View } from 'react-native';
 
-import { useMyJournals } from '../../api/journalLists.ts';
+import { useMyJournals, useSharedJournals, type BookRecord } from '../../api/journalLists.ts';
+import { useNews } from '../../api/live.ts';
+import type { Listed } from '../../api/read.ts';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
+import type { Empty } from '../../components/lists/Instead.tsx';
 import { lazyImport } from '../../device/lazyImport.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { firstShown } from '../../navigation/screens.tsx';
 import { useMain } from '../../state/main.ts';
@@ -17,6 +20,8 @@ import { useHomeTab } from './homeTab.ts';
 import { NoJournals as looks } from './myStoriesStyles.ts';
 
 const MediaProgressor = lazy(() => firstShown.then(() => lazyImport(() => import('./MediaProgressor.tsx'))));
+
+const begin = () => goTo('CreateJournalTabletContainer');
 
 /** One's own journals. */
 export default function MyStories() {
@@ -29,20 +34,16 @@ export default function MyStories() {
     list.again();
     openTab(child ? 'teams' : 'public');
   };
+  const empty: Empty = {
+    picture: wide ? 'create_story_iPad' : 'create_story_ios',
+    size: 'high',
+    message: texts.noJournalLabel,
+    action: <Ways plus main={[texts.newJournal, begin]} other={[texts.skipButton, skip]} />,
+  };
+  const hasNone = !list.items.length && !list.loading && !list.failed;
   return (
     <>
-      <HomeScreen
-        list={list}
-        shelf="own"
-        header={<Banner />}
-        title={list.items.length ? texts.myjournals : ''}
-        empty={{
-          picture: wide ? 'create_story_iPad' : 'create_story_ios',
-          size: 'high',
-          message: texts.noJournalLabel,
-          action: <NoJournals onSkip={skip} />,
-        }}
-      />
+      {hasNone && !child ? <None list={list} empty={empty} /> : <Own list={list} empty={empty} />}
       <Suspense fallback={null}>
         <MediaProgressor />
       </Suspense>
@@ -50,23 +51,50 @@ export default function MyStories() {
   );
 }
 
-/** The way to the first journal, and the one around it: to the journals of others. */
-function NoJournals({ onSkip }: { onSkip: () => void }) {
+interface Props {
+  list: Listed<BookRecord>;
+  /** What somebody finds here whom nobody shares a journal with. */
+  empty: Empty;
+}
+
+function Own({ list, empty }: Props) {
+  const { myjournals } = useStrings();
+  const title = list.items.length ? myjournals : '';
+  return <HomeScreen list={list} shelf="own" header={<Banner />} title={title} empty={empty} />;
+}
+
+/** Leads to the journals of others: whoever was invited to one comes back for it. */
+function None({ list, empty }: Props) {
   const texts = useStrings();
+  const openTab = useHomeTab();
+  const { owners, look, loading } = useSharedJournals();
+  useNews('shared', look);
+  const [friend] = owners;
+  const invited = friend && {
+    ...empty,
+    message: fillText(texts.readAlong, { _name: friend.fullName ?? texts.namelessUser }),
+    action: <Ways main={[texts.readJournals, () => openTab('shared')]} other={[texts.newJournal, begin]} />,
+  };
+  return <Own list={{ ...list, loading: loading && !friend }} empty={invited ?? empty} />;
+}
+
+type Way = [title: string, onPress: () => void];
+
+/** Where somebody without journals can go. */
+function Ways({ main, other, plus = false }: { main: Way; other: Way; plus?: boolean }) {
   const styles = useStyle(looks);
   return (
     <View style={styles.ways}>
       <NarevoGradientButton
-        title={texts.newJournal}
-        image={HOME.add_btn}
-        imageSize={styles.plus}
+        title={main[0]}
+        {...(plus && { image: HOME.add_btn, imageSize: styles.plus })}
         borderRadius={100}
         customStyle={styles.button}
         textStyle={styles.buttonText}
-        onPress={() => goTo('CreateJournalTabletContainer')}
+        onPress={main[1]}
       />
-      <Touch onPress={onSkip} style={styles.skip}>
-        <Text style={styles.skipText}>{texts.skipButton}</Text>
+      <Touch onPress={other[1]} style={styles.skip}>
+        <Text style={styles.skipText}>{other[0]}</Text>
       </Touch>
     </View>
   );
