@@ -10,11 +10,11 @@ import { Plate } from '../../components/background/Plate.tsx';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { HomeScreen } from '../../components/journals/HomeScreen.tsx';
+import { offerToBlock } from '../../components/people/offerToBlock.ts';
 import { Statistics } from '../../components/people/Statistics.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
-import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { fromHere, goTo, useParams } from '../../navigation/navigation.ts';
 import { useMain } from '../../state/main.ts';
@@ -33,23 +33,10 @@ export default function ProfileView() {
   const block = useBlock(id);
   const strangers = useHidden()(id);
   const journals = useJournalsOf(id);
+  const person = usePerson(id);
 
   const menu = async () => {
-    const chosen = await chooseAction({
-      title: texts.action,
-      actions: [{ text: texts.block, value: 'block', style: 'destructive' }],
-    });
-    if (!chosen) return;
-    const sure = await alert<boolean>({
-      title: texts.blockTitle,
-      message: texts.blockMsg,
-      cancelable: true,
-      buttons: [
-        { text: texts.cancel, style: 'cancel' },
-        { text: texts.block, value: true, style: 'destructive' },
-      ],
-    });
-    if (!sure) return;
+    if (!(await offerToBlock(person?.fullName ?? texts.namelessUser))) return;
     if (follows.has(id)) void follows.toggle(id);
     const lead = fromHere();
     const answer = await block.toggle();
@@ -75,7 +62,7 @@ export default function ProfileView() {
         }}
         header={
           <Plate>
-            <Person id={id} />
+            <Card id={id} person={person} />
           </Plate>
         }
       />
@@ -83,7 +70,7 @@ export default function ProfileView() {
   );
 }
 
-function Person({ id }: { id: string }) {
+function Card({ id, person }: { id: string; person: ReturnType<typeof usePerson> }) {
   const texts = useStrings();
   const styles = useStyle(Social);
   const { text } = useTheme();
@@ -98,7 +85,6 @@ function Person({ id }: { id: string }) {
   const follow = () => follows.toggle(id).then(counted);
   const unblock = () => toggle().then(counted);
   const following = follows.has(id);
-  const person = usePerson(id);
   const figures = useFigures(id, `${answers} ${strangers}`);
   const button = (icon: Picture, title: string, onPress: () => unknown) => (
     <Touch onPress={onPress} style={styles.button}>
@@ -133,7 +119,8 @@ function Person({ id }: { id: string }) {
                 button(IMAGES.chat_new, texts.chat, () =>
                   goTo('ChatMsgsWrapper', { user: id, narevoUser: { id, fullName: person?.fullName ?? null } }),
                 )}
-              {(following || person?.may?.follow) &&
+              {follows.known &&
+                (following || person?.may?.follow) &&
                 button(
                   following ? IMAGES.following_new : IMAGES.follow_new,
                   following ? texts.unFollow : texts.followButton,
