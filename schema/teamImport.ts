@@ -20,4 +20,6 @@ export interface ImportState {
   all: number;
   over: boolean;
   log: ImportEntry[];
+  /** Lines that were taken for headings, and not for people. */
+  headings: string[];
 }

@@ -4,6 +4,7 @@ import { hashPassword } from 'better-auth/crypto';
 
 import { mostGroups } from '../../schema/limits.ts';
 import type { ImportEntry } from '../../schema/teamImport.ts';
+import { fillText } from '../../src/i18n/fillText.ts';
 import { saidOf } from '../../src/lib/imports.ts';
 import { isUserName } from '../../src/lib/login.ts';
 import { makeChild } from '../accounts/children.ts';
@@ -26,7 +27,7 @@ interface Import {
   teamId: string;
   rows: string[][];
   log: Record<string, ImportEntry>;
-  made: Date;
+  headings: string[];
   over: boolean;
 }
 
@@ -100,7 +101,7 @@ async function findGroups(
 }
 
 /** "Anna Berg" is "anna.b". */
-export function loginFrom(fullName: string): string {
+function loginFrom(fullName: string): string {
   const words = fullName
     .normalize('NFD')
     .toLowerCase()
@@ -126,6 +127,10 @@ function cellOf(text = ''): string {
   return /[",\n\r]/.test(safe) ? `"${safe.replaceAll('"', '""')}"` : safe;
 }
 
+/** Two lists may name the same person, also at the same moment: each waits until the other has added them or not. */
+const oneAtATime = (tx: Querier, { teamId }: Import, person: string) =>
+  tx.query('select pg_advisory_xact_lock(hashtext($1))', [`member ${teamId} ${plain(person)}`]);
+
 /** Takes in members of a team by lists. `key` makes their first passwords. */
 export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox, key: string): Record<string, Worker> {
   /** Does something together with the note that it has been done: after a sudden end, nobody is there twice. */
@@ -149,17 +154,23 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
     const fullName = name.slice(0, 200);
     if (!fullName) return { name: username, outcome: 'NoName' };
     if (username && !isUserName(username)) return { name, outcome: 'BadName' };
+    await oneAtATime(tx, list, username || fullName);
     const known = await tx.query(
       `select 1 from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" where x."teamId" = $1 and x."_deleted" is not true
-         and u."isDeleted" is not true and u."createdAt" < $3 and case when $4::text is null then lower(u."fullName") = lower($2) else u."email" = $4 end`,
-      [list.teamId, fullName, list.made.toISOString(), username ? addresses.ofChild(username) : null],
+         and u."isDeleted" is not true and lower(u."fullName") = lower($2) and ($3::text is null or u."email" = $3)`,
+      [list.teamId, fullName, username ? addresses.ofChild(username) : null],
     );
-    if (known.length) return { name, outcome: 'There' };
+    // Two children may have the same name: both are there once the team has as many of them as the list.
+    const wanted = username ? 1 : list.rows.filter(([other = '']) => plain(other) === plain(name)).length;
+    if (known.length >= wanted) return { name, outcome: 'There' };
     const hash = await hashPassword(passwordOf(key, list, row));
     const first = username || loginFrom(fullName);
+    const isWanted = (login: string) => !username && list.rows.some(([, other = '']) => plain(other) === login);
     // Many share a first name: after some tries, any number will do.
     for (let tries = 1; tries <= (username ? 1 : 20); tries++) {
       const ending = tries === 1 ? '' : String(tries < 5 ? tries : randomInt(100, 100_000));
+      // Somebody else in the list is to have this one.
+      if (isWanted(first + ending)) continue;
       const email = addresses.ofChild(first + ending);
       const child = { id: randomUUID(), fullName, email, hash, sent: true, teamId: list.teamId, groups };
       if (await makeChild(tx, addresses, parent, child)) return { name, outcome: 'Added', login: email };
@@ -171,6 +182,7 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
     const [name = ''] = list.rows[row]!;
     const emailOrPhone = plainAddress(name);
     if (!emailOrPhone) return { name, outcome: 'BadAddress' };
+    await oneAtATime(tx, list, emailOrPhone);
     const waiting = await tx.query(
       `select 1 from "NarevoTeamInvites" where "teamId" = $1 and "emailOrPhone" = $2 and "status" = 'pending' and "_deleted" is not true`,
       [list.teamId, emailOrPhone],
@@ -220,6 +232,8 @@ export function importWorkers(db: Database, addresses: Addresses, outbox: Outbox
         const { name, login = '' } = entry;
         return [name, login, login && passwordOf(key, list, row), saidOf(entry, texts)].map(cellOf).join(',');
       });
+      if (list.headings.length)
+        lines.push(cellOf(fillText(texts['importHeadings']!, { '{_}': list.headings.join('; ') })));
       const subject = texts['importMail']!.replace('{_}', () => over[0]!.team || parent.name);
       await outbox.send({ channel: 'email', to, subject, body: `${lines.join('\n')}\n` }, tx);
     });

@@ -1,11 +1,14 @@
 import { randomUUID } from 'node:crypto';
 
 import { zipSync, strToU8 } from 'fflate';
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 
 import { clearAccounts } from '../accounts/sweep.ts';
 import { enqueue } from '../jobs/index.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import german from '../../src/i18n/tables/de.ts';
+import { storeRow } from '../testing/rows.ts';
+import { peopleIn } from './people.ts';
 import { readTable } from './table.ts';
 
 let server: TestServer;
@@ -42,7 +45,8 @@ const list = [
   ['Kim Berg', '', 'Class A'],
 ];
 
-const readList = (bytes: Uint8Array) => readTable(bytes, ([name]) => name === 'Kim Berg');
+const read = (rows: string[][], adults = false) => peopleIn(rows, { adults, texts: german, callingCode: '+49' });
+const readList = async (bytes: Uint8Array) => read(await readTable(bytes)).people;
 
 it('reads what spreadsheet programs write', async () => {
   const rows = [['Kim Berg', '', 'Class A']];
@@ -53,7 +57,79 @@ it('reads what spreadsheet programs write', async () => {
     'Full Name;Username;Groups\r\nKim Berg;;Class A',
   ])
     expect(await readList(strToU8(text))).toEqual(rows);
-  expect(await readList(Buffer.from('Name;Username\nZoé;zoe', 'latin1'))).toEqual([['Zoé', 'zoe']]);
+  expect(await readList(Buffer.from('Name;Username\nZoé;zoe', 'latin1'))).toEqual([['Zoé', 'zoe', '']]);
+});
+
+const mila = ['Mila Sommer', '', 'Bären'];
+const tom = ['Tom de Vries', '', 'Füchse'];
+it.each<[string, string, string[][], string[]]>([
+  ['no headings', 'Mila Sommer;;Bären|Tom de Vries;;Füchse', [mila, tom], []],
+  ['no headings, and numbers', '1;Mila Sommer;;Bären|2;Tom de Vries;;Füchse', [mila, tom], []],
+  ['names in two columns', 'Mila;Sommer;Bären|Tom;de Vries;Füchse', [mila, tom], []],
+  [
+    'what a school program writes',
+    'Nr.;Name;Vorname;geb.;Klasse|7;Sommer;Mila;2019;Bären',
+    [mila],
+    ['Nr., Name, Vorname, geb., Klasse'],
+  ],
+  ['other words for both names', 'Nombre;Apellidos;Grupo|Mila;Sommer;Bären', [mila], ['Nombre, Apellidos, Grupo']],
+  [
+    'a title',
+    'Klasse 3b|Vollständiger Name*;Benutzername;Gruppen (optional)|Mila Sommer;;Bären',
+    [mila],
+    ['Klasse 3b', 'Vollständiger Name*, Benutzername, Gruppen (optional)'],
+  ],
+  ['a title alone', 'Klasse 3b|Mila Sommer;;Bären|Tom de Vries;;Füchse', [mila, tom], ['Klasse 3b']],
+  ['headings that nobody knows', 'Zwerge;;|Mila Sommer;;Bären|Tom de Vries;;Füchse', [mila, tom], ['Zwerge']],
+  [
+    'one short name',
+    'Mila;;Bären|Lea Sun;;Bären|Tom de Vries;;Füchse',
+    [['Mila', '', 'Bären'], ['Lea Sun', '', 'Bären'], tom],
+    [],
+  ],
+  [
+    'first names alone',
+    'Mila|Tom|Kim',
+    [
+      ['Mila', '', ''],
+      ['Tom', '', ''],
+      ['Kim', '', ''],
+    ],
+    [],
+  ],
+  [
+    'user names',
+    'Mila;mila.s|Tom;4711',
+    [
+      ['Mila', 'mila.s', ''],
+      ['Tom', '4711', ''],
+    ],
+    [],
+  ],
+])('finds the children of a list with %s', (_, text, people, headings) => {
+  expect(read(text.split('|').map((line) => line.split(';')))).toEqual({ people, headings });
+});
+
+it('finds grown-ups by their addresses, with numbers as one dials them at home', () => {
+  const rows = [
+    ['Chor'],
+    ['Name', 'E-Mail', 'Gruppe'],
+    ['Ada', 'ada@example.com', 'Alt'],
+    ['Bo', '0171/2345678', 'Bass'],
+    ['Cy', '?', 'Alt'],
+  ];
+  expect(read(rows, true)).toEqual({
+    people: [
+      ['ada@example.com', 'Alt'],
+      ['+491712345678', 'Bass'],
+      ['?', 'Alt'],
+    ],
+    headings: ['Chor', 'Name, E-Mail, Gruppe'],
+  });
+  expect(read([['0171 2345678'], ['bo@example.com']], true).people).toEqual([
+    ['+491712345678', ''],
+    ['bo@example.com', ''],
+  ]);
 });
 
 it.each<[string, () => Uint8Array]>([
@@ -146,6 +222,35 @@ it('makes accounts for the children of a list, once, and sends their logins to w
   await post(owner, '/v1/teamimports', { ...body, filename: again });
   expect((await finished(owner, again)).map(({ outcome }) => outcome)).toEqual(['There', 'There']);
   expect(await children()).toHaveLength(4);
+});
+
+it('makes each child once when two people import the same list at the same moment, and both of two with one name', async () => {
+  // Each server takes in one of the lists.
+  const [{ database } = { database: '' }] = await server.db.query<{ database: string }>(
+    'select current_database() as database',
+  );
+  const second = await testServer({ DATABASE_URL: inject('cluster').replace(/\/postgres$/, `/${database}`) });
+  const [head, admin] = [await server.person('Hanna'), await server.person('Adam')];
+  const teamId = await teamOf(head, 'children');
+  await storeRow(server.db, 'NarevoParentTeams', { teamId, parentId: admin.id, roleId: 'narevo-team-admin' });
+  const names = [...Array.from({ length: 20 }, (_, at) => `Kim Berg${at}`), 'Anna Berg', 'anna berg'];
+  const lists = await Promise.all(
+    [head, admin].map(async (by) => ({
+      by,
+      filename: await upload(by, `Full Name,Username\n${names.join('\n')}\nLea,lea.two`),
+    })),
+  );
+  await Promise.all(lists.map(({ by, filename }) => begin(by, { filename, teamId })));
+  const logs = await Promise.all(lists.map(({ by, filename }) => finished(by, filename)));
+  await second.stop();
+  const outcomes = logs.flat().map(({ outcome }) => outcome);
+  expect(outcomes.filter((one) => one === 'Added')).toHaveLength(23);
+  expect(outcomes.filter((one) => one === 'There')).toHaveLength(23);
+  const children = await server.db.query<{ name: string }>(
+    `select lower(u."fullName") as name from "NarevoTeamUsers" x join "NarevoUser" u on u."id" = x."userId" where x."teamId" = $1`,
+    [teamId],
+  );
+  expect(children.map(({ name }) => name).sort()).toEqual([...names, 'Lea'].map((name) => name.toLowerCase()).sort());
 });
 
 it('names what is wrong with a user name: that somebody elsewhere has it, or that nobody could sign in with it', async () => {

@@ -43,5 +43,8 @@ async function read(bytes: Uint8Array): Promise<unknown[][]> {
 const cellOf = (cell: unknown): string =>
   (typeof cell === 'string' || typeof cell === 'number' ? String(cell) : '').trim().slice(0, 500);
 
+/** School programs write more than is asked for, also before the names. */
+const mostColumns = 12;
+
 const rows = await read(workerData as Uint8Array);
-parentPort!.postMessage(rows.map((row) => row.slice(0, 3).map(cellOf)));
+parentPort!.postMessage(rows.map((row) => row.slice(0, mostColumns).map(cellOf)));

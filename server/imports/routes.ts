@@ -8,8 +8,9 @@ import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
 import { enqueue } from '../jobs/index.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
-import { plainAddress } from '../messages/contact.ts';
-import { importOf, loginFrom, teamFor } from './add.ts';
+import { textsOf } from '../messages/push.ts';
+import { importOf, teamFor } from './add.ts';
+import { peopleIn } from './people.ts';
 import { readTable } from './table.ts';
 
 const limit = { most: 30, seconds: day };
@@ -20,7 +21,7 @@ const reading = new Turns(1);
 export function serveImports(http: Http, db: Database, media: Media, { mailOf }: Addresses): void {
   http.post('/v1/teamimports', atMost(4096), async (context) => {
     const caller = signedIn(context);
-    const { filename, teamId, sendEmailTo = null, creator = caller } = await jsonBody(context);
+    const { filename, teamId, sendEmailTo = null, creator = caller, callingCode = '' } = await jsonBody(context);
     if (creator !== caller) throw new Refusal('notAllowed', 'nobody imports for somebody else');
     const name = checkName(filename);
     const { adults } = await teamFor(db, caller, teamId);
@@ -39,14 +40,14 @@ export function serveImports(http: Http, db: Database, media: Media, { mailOf }:
     if (!(await importOf(db, name))) {
       if (!(await allow(db, `imports ${caller}`, limit))) throw new Refusal('tooMany', 'too many lists in a day');
       const rows = await reading.take(caller, async () =>
-        readTable(await new Response(await media.store.read(file)).bytes(), ([name = '', username = '']) =>
-          adults ? plainAddress(name) !== undefined : username !== '' && username === loginFrom(name),
-        ),
+        readTable(await new Response(await media.store.read(file)).bytes()),
       );
+      const texts = await textsOf(parent?.language ?? null);
+      const { people, headings } = peopleIn(rows, { adults, texts, callingCode: String(callingCode) });
       await db.transaction(async (tx) => {
         await tx.query(
-          `insert into "TeamImport" ("id", "userId", "teamId", "rows") values ($1, $2, $3, $4) on conflict do nothing`,
-          [name, caller, teamId, JSON.stringify(rows)],
+          `insert into "TeamImport" ("id", "userId", "teamId", "rows", "headings") values ($1, $2, $3, $4, $5) on conflict do nothing`,
+          [name, caller, teamId, JSON.stringify(people), headings],
         );
         await enqueue(tx, 'teamImport', { id: name }, { once: `import ${name}` });
       });
@@ -58,8 +59,8 @@ export function serveImports(http: Http, db: Database, media: Media, { mailOf }:
     const caller = signedIn(context);
     const list = await importOf(db, context.req.param('id'));
     if (list?.userId !== caller) throw new Refusal('notFound', 'there is no such import');
-    const { rows, log, over } = list;
-    const state: ImportState = { all: rows.length, over, log: rows.flatMap((_, row) => log[row] ?? []) };
+    const { rows, log, over, headings } = list;
+    const state: ImportState = { all: rows.length, over, log: rows.flatMap((_, row) => log[row] ?? []), headings };
     return context.json(state);
   });
 }

@@ -1,16 +1,14 @@
 import { Worker } from 'node:worker_threads';
 
-import { mostInList } from '../../schema/teamImport.ts';
 import { Refusal } from '../errors.ts';
 
 const timeout = 20_000;
 
 /**
- * The first columns of a list that somebody has made with a spreadsheet program, without its headings: a first line is one of
- * the people only where `isPerson` knows that for certain. It is read in a thread of its own, which
+ * The filled lines of a list that somebody has made with a spreadsheet program. It is read in a thread of its own, which
  * may neither take long nor much room.
  */
-export async function readTable(bytes: Uint8Array, isPerson: (row: string[]) => boolean): Promise<string[][]> {
+export async function readTable(bytes: Uint8Array): Promise<string[][]> {
   const thread = new Worker(new URL('./reader.ts', import.meta.url), {
     workerData: bytes,
     resourceLimits: { maxOldGenerationSizeMb: 256 },
@@ -27,8 +25,6 @@ export async function readTable(bytes: Uint8Array, isPerson: (row: string[]) => 
   });
   await thread.terminate();
   const filled = rows?.filter((row) => row.some(Boolean)) ?? [];
-  const people = filled[0] && isPerson(filled[0]) ? filled : filled.slice(1);
-  if (!people.length) throw new Refusal('badInput', 'this file holds no list');
-  if (people.length > mostInList) throw new Refusal('tooLarge', 'there are too many people in this list');
-  return people;
+  if (!filled.length) throw new Refusal('badInput', 'this file holds no list');
+  return filled;
 }

@@ -130,6 +130,8 @@ export const ownTables = [
   // Lists of members that are or were taken in, with what became of each.
   `create table if not exists "TeamImport" ("id" ${plain} primary key, "userId" ${plain} not null, "teamId" ${plain} not null, "rows" jsonb not null,
      "log" jsonb not null default '{}', "made" timestamptz not null default now(), "over" boolean not null default false)`,
+  // Its lines that were taken for headings, and not for people.
+  `alter table "TeamImport" add column if not exists "headings" text[] not null default '{}'`,
   `create index if not exists "TeamImport_user" on "TeamImport" ("userId")`,
   ...kept,
 ];

@@ -747,6 +747,8 @@ const enStrings = {
   importRefused: 'Could not be added',
   /** Names of subgroups for which the team has no room. */
   importNoGroups: 'not put into: {_}',
+  /** The lines of a list that name nobody follow. */
+  importHeadings: 'Taken for headings, not for people: {_}',
   importNoTable: 'This file holds no list of members. Choose an XLSX or CSV file like the one below.',
   importTooLarge: 'This file holds too much. Import at most {_} people at a time.',
   /** Subject of a mail; the name of a team follows. */
