@@ -32,7 +32,7 @@ const OPEN = 'open';
  */
 export const serverSecret = (db: Database, given: string | undefined): Promise<string> =>
   db.transaction(async (tx) => {
-    await tx.query('select pg_advisory_xact_lock(4713)');
+    await tx.query('select pg_advisory_xact_lock(4714)');
     const { secret: drawn, sealedSecret: sealed, secretLost } = await keptIn(tx);
     const isLost = secretLost !== undefined;
     const opened = sealed === OPEN ? drawn : sealed && given && tryToOpen(keyFor(given, 'secret'), sealed);
@@ -66,10 +66,10 @@ interface FactorRow {
 /** Of a database that has no sealed one: the secret that second factors open with, or a new one where there are none. */
 async function secretInUse(tx: Querier, known: (string | undefined)[], isLost: boolean): Promise<string> {
   const secrets = known.filter((secret) => secret !== undefined);
-  const [{ isNew } = { isNew: true }] = await tx.query(`select to_regclass('"AccountFactor"') is null as "isNew"`);
-  const factors = isNew
-    ? []
-    : await tx.query<FactorRow>('select "userId", "backupCodes", "verified" from "AccountFactor"');
+  const there = await tx.query(`select 1 where to_regclass('"AccountFactor"') is not null`);
+  const factors = there.length
+    ? await tx.query<FactorRow>('select "userId", "backupCodes", "verified" from "AccountFactor"')
+    : [];
   const shutBy = async (secret: string): Promise<FactorRow[]> => {
     const opening = factors.map(({ backupCodes: data }) => symmetricDecrypt({ key: keyFor(secret, 'accounts'), data }));
     const opened = await Promise.allSettled(opening);

@@ -48,7 +48,7 @@ export async function prepareSearch(db: Database): Promise<void> {
   try {
     await db.transaction(async (tx) => {
       await tx.query('set local statement_timeout = 0');
-      await tx.query('select pg_advisory_xact_lock(4713)');
+      await tx.query('select pg_advisory_xact_lock(4715)');
       const found = await tx.query<{ name: string }>(there);
       await tx.query('create extension if not exists pg_trgm');
       for (const { name } of found) if (!names.includes(name)) await tx.query(`drop index "${name}"`);

@@ -12,8 +12,11 @@ async function alone(tx: Querier): Promise<void> {
   await tx.query('select pg_advisory_xact_lock(4711)');
 }
 
-export const isNew = async (on: Querier) =>
-  (await on.query(`select 1 where to_regclass('"Setting"') is null`)).length > 0;
+/** Whether nobody has prepared it yet. After waiting for another server, `to_regclass` would still say what it knew before. */
+export const isNew = async (on: Querier): Promise<boolean> => {
+  const there = `select 1 from pg_tables where schemaname = current_schema() and tablename = 'Setting'`;
+  return (await on.query(there)).length === 0;
+};
 
 const setting = async (on: Querier, name: string) =>
   (await on.query<{ value: string }>(`select "value" from "Setting" where "name" = $1`, [name]))[0]?.value;
