@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { checkCountryCode } from './phone.ts';
 
-vi.mock('expo-localization', () => ({ getLocales: () => [{ regionCode: 'DE' }] }));
+vi.mock('../device/language', () => ({ deviceRegion: () => 'DE' }));
 
 test('a number from the address book gets the calling code of the device, without the zero dialled at home', () => {
   expect(checkCountryCode('015112345678')).toBe('+4915112345678');

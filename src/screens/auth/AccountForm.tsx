@@ -15,7 +15,8 @@ import { DeviceKeyButton } from './DeviceKeyButton.tsx';
 import { beginSignUp, enterWithPassword } from './entering.ts';
 import { explain, toReset } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
-import { loginIn, typing, withEnding } from './typedLogin.ts';
+import { isChildLogin } from './refusals.ts';
+import { loginIn, loginsIn, typing } from './typedLogin.ts';
 import { useSending } from './useSending.ts';
 
 export type Task = 'login' | 'signup';
@@ -62,14 +63,25 @@ export function AccountForm({ task, sheet = false, begun = typing('') }: Props) 
   });
 
   const isNew = task === 'signup';
-  const known = loginIn(isNew ? login : withEnding(login));
+  const logins = isNew ? [loginIn(login)].filter((one) => one !== undefined) : loginsIn(login);
+  const [known] = logins;
   const empty = isNew && !name.trim() ? 'name' : !login.text.trim() ? 'login' : !password ? 'password' : undefined;
 
   const submit = async () => {
     if (empty) await alert({ message: texts.fieldAlert });
     if (empty || !known) return fields.current[empty ?? 'login']?.focus();
-    const refused = await send(() => tasks[task].send(known, password, name.trim()));
-    const wrong = refused && (await explain(refused, { doing: task }, { login, password }));
+    let used = known;
+    const refused = await send(async () => {
+      let answer: Refused | undefined;
+      for (used of logins) {
+        answer = await tasks[task].send(used, password, name.trim());
+        if (answer?.reason !== 'unknown') break;
+      }
+      return answer;
+    });
+    // Somebody whom nobody knows goes on with what they have typed.
+    const as = refused?.reason !== 'unknown' && isChildLogin(used) ? { text: used } : login;
+    const wrong = refused && (await explain(refused, { doing: task }, { login: as, password }));
     if (!wrong) return undefined;
     setPasswordError(wrong.text);
     return fields.current.password?.focus();

@@ -2,6 +2,7 @@ import type { CountryCode } from 'libphonenumber-js/min';
 import { useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
 
+import { callingCode } from '../../api/phone.ts';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Sheet } from '../../components/sheets/Sheet.tsx';
@@ -11,7 +12,7 @@ import { getLanguage, useStrings } from '../../i18n/index.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { Flag } from './Flag.tsx';
-import { callingCode, COUNTRIES } from './typedLogin.ts';
+import { COUNTRIES } from './typedLogin.ts';
 
 interface Props {
   country: CountryCode;

@@ -13,7 +13,7 @@ import { LoginScreen } from './authStyles.ts';
 import { explain } from './explain.ts';
 import { LoginField } from './LoginField.tsx';
 import { isChildLogin } from './refusals.ts';
-import { loginIn, problemOf, typing } from './typedLogin.ts';
+import { loginIn, problemOf, typing, withEnding } from './typedLogin.ts';
 import { useSending } from './useSending.ts';
 
 /** Sends a code to the address of somebody who has forgotten their password. */
@@ -23,7 +23,9 @@ export default function ForgotPassword() {
   const { enteredEmail } = useParams('ForgotPassword');
   const [login, setLogin] = useState(() => typing(enteredEmail ?? ''));
   const [sending, send] = useSending();
-  const known = problemOf(login, true) ? undefined : loginIn(login);
+  // Children know their name alone, and read here whom to ask.
+  const whole = withEnding(login);
+  const known = problemOf(whole, true) ? undefined : loginIn(whole);
 
   const submit = async () => {
     if (!known) return;
@@ -36,7 +38,15 @@ export default function ForgotPassword() {
 
   return (
     <AuthPage title={texts.recoverPassword}>
-      <LoginField emailOnly autoFocus value={login} onChange={setLogin} returnKeyType="go" onSubmitEditing={submit} />
+      <LoginField
+        emailOnly
+        names
+        autoFocus
+        value={login}
+        onChange={setLogin}
+        returnKeyType="go"
+        onSubmitEditing={submit}
+      />
       <MainButton
         title={texts.continue}
         style={styles.tabSignInButton}

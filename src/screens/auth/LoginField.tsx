@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
 
+import { pickCountry } from '../../api/phone.ts';
 import { NarevoTextField, type NarevoTextFieldProps } from '../../components/forms/NarevoTextField.tsx';
 import { useStrings } from '../../i18n/index.ts';
 import type { TypedLogin } from '../../lib/login.ts';
 import { CountryPicker } from './CountryPicker.tsx';
-import { pickCountry, problemOf, typing, withEnding } from './typedLogin.ts';
+import { problemOf, typing, withEnding } from './typedLogin.ts';
 
 interface Props extends Pick<
   NarevoTextFieldProps,

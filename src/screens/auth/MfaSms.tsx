@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 
+import { pickCountry, usualCountry } from '../../api/phone.ts';
 import { confirmSms, setUpSms } from '../../cloud/accountsSecurity.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { NarevoGradientButton } from '../../components/buttons/NarevoGradientButton.tsx';
@@ -15,7 +16,7 @@ import { useStyle } from '../../theme/index.ts';
 import { CountryPicker } from './CountryPicker.tsx';
 import { finishSetUp } from './finishSetUp.ts';
 import { SecondFactor } from './secondFactorStyles.ts';
-import { loginIn, pickCountry, usualCountry } from './typedLogin.ts';
+import { loginIn } from './typedLogin.ts';
 import { useContactCode } from './useContactCode.tsx';
 
 /** Has the codes for signing in come by text message. The number before stays good until the new one is confirmed. */

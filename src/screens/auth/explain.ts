@@ -75,7 +75,7 @@ export async function explain(
   situation: Omit<Situation, 'login'>,
   typed: Typed = {},
 ): Promise<FieldError | undefined> {
-  const advice = adviceOn(refused, { ...situation, login: typed.login?.text });
+  const advice = adviceOn(refused, { ...situation, login: nameIn(typed.login) });
   if (!advice) return undefined;
   const { title, text, fill = {}, field, next, button } = advice;
   if (field && text) return { field, text };

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
-import { COUNTRIES, loginIn, pickCountry, problemOf, typing, withEnding } from './typedLogin.ts';
+import { pickCountry } from '../../api/phone.ts';
+import { COUNTRIES, loginIn, problemOf, typing, withEnding } from './typedLogin.ts';
 
 let region: string | undefined = 'DE';
 vi.mock('../../device/language', () => ({ deviceRegion: () => region }));
@@ -41,6 +42,7 @@ test.each([
   ['ann@', undefined],
   ['Ann@example.com', 'ann@example.com'],
   ['0171 2345678', '+491712345678'],
+  ['4711', '4711@kids.narevo.invalid'],
 ])('%j signs in as %s where children do, too', (text, login) => {
   expect(loginIn(withEnding(typing(text)))).toBe(login);
 });
