@@ -7,6 +7,7 @@ import { useMain } from '../state/main.ts';
 import { post } from './links.ts';
 import { useNews } from './live.ts';
 import { _uploadFileToS3 } from './media.ts';
+import { callingCode, usualCountry } from './phone.ts';
 import { useList, useWhole, type Listed } from './read.ts';
 import { groupWrites, sendAll, sendTeamWrite } from './teamChanges.ts';
 import type { MyTeam } from './teams.ts';
@@ -123,7 +124,8 @@ export async function importMembers(
   try {
     const ending = /\.[a-z\d]{1,10}$/i.exec(file.filename)?.[0].toLowerCase() ?? '';
     const filename = await _uploadFileToS3(file.path, ending, 'teams-import');
-    return await post(ENV_CONFIG.CHILD_ACCOUNT_IMPORT_API, { filename, teamId, sendEmailTo });
+    const from = callingCode(usualCountry());
+    return await post(ENV_CONFIG.CHILD_ACCOUNT_IMPORT_API, { filename, teamId, sendEmailTo, callingCode: from });
   } catch (error) {
     return { success: false, error };
   }

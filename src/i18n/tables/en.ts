@@ -710,6 +710,8 @@ const enStrings = {
   teamVisibilityOpt3: 'Visible to none',
   teamVisibility: 'Team Visibility',
   searchUser: 'Search user',
+  /** Nobody was found who could help to run a team. */
+  helperNeedsAccount: 'No user found! Whoever helps with the team needs an account of their own first.',
   /** An e-mail address or phone number that somebody typed. */
   clickToAdd: 'Click to add "{_}"',
   alreadySelected: 'Already selected user',

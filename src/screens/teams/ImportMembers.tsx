@@ -73,7 +73,7 @@ const few = 50;
 const isIn = ({ outcome }: ImportState['log'][number]) => outcome === 'Added' || outcome === 'Invited';
 
 /** What has become of the people in the list: in the end, first of those who need another look. */
-function Log({ state: { all, over, log } }: { state: ImportState }) {
+function Log({ state: { all, over, log, headings } }: { state: ImportState }) {
   const texts = useStrings();
   const styles = useStyle(TeamPeople);
   const side = useStartSide();
@@ -84,6 +84,9 @@ function Log({ state: { all, over, log } }: { state: ImportState }) {
       <Text role="status" style={styles.caption}>
         {fillText(texts.importProgress, { '{done}': log.length, '{all}': all })}
       </Text>
+      {headings.length > 0 && (
+        <Text style={styles.note}>{fillText(texts.importHeadings, { '{_}': headings.join('; ') })}</Text>
+      )}
       {shown.map((entry, at) => (
         <View key={at} style={styles.entry}>
           <Text numberOfLines={1} style={[styles.entryName, side]}>
@@ -105,8 +108,9 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
   const styles = useStyle(TeamPeople);
   const account = useMain(({ auth }) => auth?.attributes);
   const email = account?.email_verified ? (account.email ?? null) : null;
+  const adults = isTeamForAdults(team);
   // The logins of children go there, and nowhere else.
-  const nowhere = !email && !isTeamForAdults(team);
+  const nowhere = !email && !adults;
   const { leave, sheet } = useLeavingSheet(onClose);
   const [file, setFile] = useState<PickedMedia>();
   const [running, setRunning] = useState<string>();
@@ -117,8 +121,8 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
     setRunning(undefined);
     onDone();
     if (log.length < all) return showFailure('notAllowed');
-    // Without a confirmed address, nothing is sent: the list itself says what has become of it.
-    if (email) showToast({ type: 'success', text2: texts.importDone });
+    // Where nobody is new, the list itself says what has become of it.
+    if (log.some(isIn)) showToast({ type: 'success', text2: adults ? texts.askedToJoin : texts.importDone });
   });
   useEffect(() => {
     if (!running) return undefined;
@@ -177,7 +181,7 @@ export function ImportMembers({ team, onClose, onDone }: Props) {
               <Text style={styles.note}>{texts.supportXlsxCsv}</Text>
               {file && <Text style={styles.fileName}>{file.filename}</Text>}
             </Touch>
-            <Sample adults={isTeamForAdults(team)} />
+            <Sample adults={adults} />
             <MainButton
               title={texts.submit}
               loading={sending}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { usePeopleNamed } from '../../api/people.ts';
 import { useFollowed } from '../../api/teamPeople.ts';
+import { checkCountryCode } from '../../api/phone.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
 import { ChoiceField, type Choice } from '../../components/forms/ChoiceField.tsx';
 import { useTrouble } from '../../components/lists/Instead.tsx';
@@ -45,19 +46,20 @@ export function PeopleField({ chosen, onChange, single = false, except }: Props)
   const texts = useStrings();
   const trouble = useTrouble();
   const [text, setText] = useState('');
-  const found = usePeopleNamed(text);
-  const followed = useFollowed();
   const typed = text.trim();
-  const address = typed.toLowerCase();
+  const number = /^[\d\s+()./-]+$/.test(typed) ? checkCountryCode(typed.replace(/[^\d+]/g, '')) : undefined;
+  const found = usePeopleNamed(number ?? text);
+  const followed = useFollowed();
+  const address = number ?? typed.toLowerCase();
   const people = (typed ? found.items : followed).filter(({ id }) => !except.has(id)).slice(0, most);
   const invited: (Chosen & Choice)[] =
-    !single && isAddress(typed) && !found.loading && !found.failed && !found.items.length
+    !single && isAddress(address) && !found.loading && !found.failed && !found.items.length
       ? [
           {
             id: address,
             fullName: hideUsername(address),
             isNew: true,
-            title: fillText(texts.clickToAdd, { '{_}': typed }),
+            title: fillText(texts.clickToAdd, { '{_}': number ?? typed }),
           },
         ]
       : [];
@@ -67,7 +69,8 @@ export function PeopleField({ chosen, onChange, single = false, except }: Props)
     if (chosen.some(({ id }) => id === address)) return texts.alreadySelected;
     if (typed.length < 2 || found.loading || people.length || invited.length) return undefined;
     if (found.failed) return trouble;
-    return found.items.length ? texts.alreadyPresent : texts.noUserFound;
+    if (found.items.length) return texts.alreadyPresent;
+    return single ? texts.helperNeedsAccount : texts.noUserFound;
   };
 
   return (
