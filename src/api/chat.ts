@@ -19,16 +19,20 @@ const atOnce = 40;
 const me = () => MainContext.get().awsUser?.id ?? '';
 
 /** From the server, unless it is to tell what the device remembers. Long reading would fill its memory. */
-type From = 'network-only' | 'cache-only' | 'no-cache';
+type From = 'network-only' | 'device' | 'no-cache';
 
 async function pageOf<Item>(
   name: ListName,
   variables: QueryVariables[ListName],
-  fetchPolicy: From = 'network-only',
+  from: From = 'network-only',
 ): Promise<Page<Item>> {
   const client = MainContext.get().appoloClient;
-  const answer = await client?.query<Record<string, Page<Item>>>({ query: documentOf(name), variables, fetchPolicy });
-  const [page] = Object.values(answer?.data ?? {});
+  const asked = { query: documentOf(name), variables };
+  const data =
+    from === 'device'
+      ? client?.cache.readQuery<Record<string, Page<Item>>>(asked)
+      : (await client?.query<Record<string, Page<Item>>>({ ...asked, fetchPolicy: from }))?.data;
+  const [page] = Object.values(data ?? {});
   if (!page) throw new RequestFailure('offline', 'there is no answer');
   return page;
 }
@@ -43,7 +47,7 @@ async function wholeList(from?: From): Promise<void> {
     memberships.push(...page.items);
     nextToken = page.nextToken ?? null;
   } while (nextToken);
-  ChatContext.dispatch({ type: 'list', memberships });
+  ChatContext.dispatch({ type: 'list', memberships, remembered: from === 'device' });
 }
 
 let reading: Promise<void> | undefined;
@@ -57,8 +61,50 @@ const readList = (): Promise<void> =>
 /** Reads it once more: an answer that is on its way may be older than what there is news of, or what one has just done. */
 export const readListAnew = (): Promise<void> => Promise.resolve(reading).then(readList);
 
-const take = (message: Message): void =>
+/** Shows at once what the device remembers, before the server has answered. */
+function beginList(): void {
+  if (!ChatContext.get().list)
+    void wholeList('device')
+      .catch(() => undefined)
+      .then(readList);
+}
+
+const newest = (channelId: string) => ({ channelId, sortDirection: 'DESC', limit: atOnce, nextToken: null }) as const;
+
+/** What is heard stays on the device like what was read: the next start may have no network. */
+function keep(message: Message): void {
+  const { channelId, created } = message;
+  const { list, threads } = ChatContext.get();
+  const cache = MainContext.get().appoloClient?.cache;
+  if (!cache || !channelId || !created) return;
+  // In a conversation that wasn't read, others may be missing before it.
+  if (threads[channelId])
+    cache.updateQuery(
+      { query: documentOf('narevoChannelMessagesByChannel'), variables: newest(channelId) },
+      (known) => {
+        const page = known?.NarevoChannelMessagesByChannel;
+        if (!page) return undefined;
+        const { items } = page;
+        const isKnown = items.some(({ id }) => id === message.id);
+        // An older one that isn't there stands in a page that the device doesn't keep.
+        if (!isKnown && created <= (items[0]?.created ?? '')) return undefined;
+        const now = isKnown ? items.map((one) => (one.id === message.id ? message : one)) : [message, ...items];
+        return { NarevoChannelMessagesByChannel: { ...page, items: now } };
+      },
+    );
+  const conversation = list?.find(({ id }) => id === channelId);
+  if (!conversation) return;
+  const { membershipId, lastMessageTimestamp, lastRead } = conversation;
+  const change = (__typename: string, id: string, fields: Record<string, () => unknown>) =>
+    cache.modify({ id: cache.identify({ __typename, id })!, fields });
+  change('NarevoChannel', channelId, { lastMessageTimestamp: () => lastMessageTimestamp });
+  change('NarevoChannelMember', membershipId, { lastRead: () => lastRead });
+}
+
+function take(message: Message): void {
   ChatContext.dispatch({ type: 'message', message, own: message.senderId === me() });
+  keep(message);
+}
 
 /** What is said while messages are read: the answer may be older. */
 const saidMeanwhile = new Set<Message[]>();
@@ -66,10 +112,9 @@ const saidMeanwhile = new Set<Message[]>();
 async function readNewest(channelId: string, from?: From): Promise<void> {
   const said: Message[] = [];
   saidMeanwhile.add(said);
-  const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: null } as const;
   const at = Date.now();
   try {
-    const page = await pageOf<Message>('narevoChannelMessagesByChannel', variables, from);
+    const page = await pageOf<Message>('narevoChannelMessagesByChannel', newest(channelId), from);
     ChatContext.dispatch({ type: 'newest', channelId, page, at: from ? 0 : at });
   } finally {
     saidMeanwhile.delete(said);
@@ -88,10 +133,7 @@ const openThreads = new Set<string>();
 
 /** Follows all conversations of the person. Gives what ends that. */
 export function followChat(): () => void {
-  if (!ChatContext.get().list)
-    void wholeList('cache-only')
-      .catch(() => undefined)
-      .then(readList);
+  beginList();
   const hear = (message: Message) => {
     for (const said of saidMeanwhile) said.push(message);
     take(message);
@@ -109,9 +151,21 @@ export function followChat(): () => void {
 
 /** The conversations of the person, those changed last first. */
 export function useConversations() {
-  const { list, failed } = useStore(ChatContext, ({ list, failed }) => ({ list, failed }));
+  const { list, failed, remembered } = useStore(ChatContext, ({ list, failed, remembered }) => ({
+    list,
+    failed,
+    remembered,
+  }));
+  // A push message leads here before anything else of the app has asked.
+  useEffect(beginList, []);
   useFresh(() => void readList());
-  return { items: list ?? [], loading: !list && !failed, failed, again: () => void readList() };
+  return {
+    items: list ?? [],
+    // There may be others, of which the device hasn't heard yet.
+    loading: (!list || remembered) && !failed,
+    failed,
+    again: () => void readList(),
+  };
 }
 
 export const useConversation = (id: string | undefined): Conversation | undefined =>
@@ -136,7 +190,7 @@ export function useThread(channelId: string) {
     openThreads.add(channelId);
     if (ChatContext.get().threads[channelId]) begin();
     else
-      void readNewest(channelId, 'cache-only')
+      void readNewest(channelId, 'device')
         .catch(() => undefined)
         .then(() => begin());
     return () => void openThreads.delete(channelId);
@@ -146,7 +200,7 @@ export function useThread(channelId: string) {
   const more = () => {
     if (!token || end === 'loading') return;
     setEnd('loading');
-    const variables = { channelId, sortDirection: 'DESC', limit: atOnce, nextToken: token } as const;
+    const variables = { ...newest(channelId), nextToken: token };
     pageOf<Message>('narevoChannelMessagesByChannel', variables, 'no-cache').then(
       (page) => {
         ChatContext.dispatch({ type: 'older', channelId, token, page });

@@ -1,3 +1,5 @@
+import { addTypenameToDocument } from '@apollo/client/utilities';
+import { print } from 'graphql';
 import { CloseCode, createClient } from 'graphql-ws/client';
 import { AppState } from 'react-native';
 
@@ -6,6 +8,8 @@ import { serverUrl } from '../device/config.ts';
 import { news } from '../graphql/news.ts';
 import { subscriptions, type SubscriptionName } from '../graphql/subscriptions.ts';
 import { MainContext } from '../state/main.ts';
+import { keepAnswer } from './cache.ts';
+import { parse } from './parse.ts';
 import { sessionHeaders, tellRefusal, thisApp } from './session.ts';
 
 /** Milliseconds between two questions whether the server is still there. Proxies end lines that are quiet for a minute. */
@@ -80,16 +84,22 @@ AppState.addEventListener('change', (state) => {
 });
 
 /**
- * Tells of each record of one kind as it is written, as far as the person may know of it. `missed` is called whenever the
- * line has just opened: nobody sends again what came before. Gives what ends it.
+ * Tells of each record of one kind as it is written, as far as the person may know of it. The record cache has it by then.
+ * `missed` is called whenever the line has just opened: nobody sends again what came before. Gives what ends it.
  */
 export function hear<Heard>(name: SubscriptionName, heard: (record: Heard) => void, missed: () => void): () => void {
+  const query = addTypenameToDocument(parse(subscriptions[name]));
   const stops = [
     socket.on('connected', () => missed()),
     socket.subscribe<Record<string, Heard | null>>(
-      { query: subscriptions[name] },
+      { query: print(query) },
       {
-        next: ({ data }) => data?.[name] && heard(data[name]),
+        next: ({ data }) => {
+          if (!data?.[name]) return;
+          const { appoloClient } = MainContext.get();
+          if (appoloClient) keepAnswer(appoloClient, query, data);
+          heard(data[name]);
+        },
         error: (error) => console.warn('Events of the server cannot be heard.', error),
         complete: () => undefined,
       },

@@ -26,14 +26,16 @@ export interface Conversations {
   left: readonly string[];
   /** The last reading of the list failed. */
   failed: boolean;
+  /** The list is what the device remembers: the server has yet to answer. */
+  remembered: boolean;
   threads: Readonly<Record<string, Thread>>;
 }
 
-export const nothingRead: Conversations = { list: undefined, left: [], failed: false, threads: {} };
+export const nothingRead: Conversations = { list: undefined, left: [], failed: false, remembered: false, threads: {} };
 
 /** All that can be learnt of conversations, from answers, pages and live events alike. */
 export type ChatNews =
-  | { type: 'list'; memberships: readonly Membership[] }
+  | { type: 'list'; memberships: readonly Membership[]; remembered?: boolean }
   | { type: 'noList' }
   /** The newest messages, as the server gives them: the newest first. */
   | { type: 'newest'; channelId: string; page: Page<Message>; at: number }
@@ -118,7 +120,7 @@ export function conversationsReducer(state: Conversations, news: ChatNews): Conv
       const open = new Set(list.map(({ id }) => id));
       const threads = Object.fromEntries(Object.entries(state.threads).filter(([id]) => open.has(id)));
       const left = news.memberships.flatMap(({ state, channelId }) => (state === 'left' ? [channelId] : []));
-      return { list: list.sort(newestFirst), left, failed: false, threads };
+      return { list: list.sort(newestFirst), left, failed: false, remembered: news.remembered === true, threads };
     }
     case 'noList':
       return { ...state, failed: true };
