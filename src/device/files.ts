@@ -27,8 +27,17 @@ export function addressNow(reference: string): string | undefined {
   return file.exists ? file.uri : undefined;
 }
 
-/** Deletes all kept files but these. */
-export function keepOnly(references: ReadonlySet<unknown>): Promise<void> {
-  if (folder().exists) for (const file of folder().list()) if (!references.has(file.name)) file.delete();
+/** The references of all kept files. */
+export const listFiles = (): Promise<string[]> =>
+  Promise.resolve(
+    folder().exists
+      ? folder()
+          .list()
+          .map(({ name }) => name)
+      : [],
+  );
+
+export function deleteFiles(references: readonly string[]): Promise<void> {
+  for (const reference of references) new File(folder(), reference).delete();
   return Promise.resolve();
 }

@@ -55,12 +55,13 @@ export async function openFile(reference: string): Promise<KeptFile | null> {
   return { blob, type: blob.type };
 }
 
-/** Deletes all kept files but these. */
-export async function keepOnly(references: ReadonlySet<unknown>): Promise<void> {
-  const gone = (await keys(unsent)).filter((name) => !references.has(name));
-  await delMany(gone, unsent);
-  for (const name of gone) {
-    URL.revokeObjectURL(addresses.get(name as string) ?? '');
-    addresses.delete(name as string);
+/** The references of all kept files. */
+export const listFiles = (): Promise<string[]> => keys(unsent);
+
+export async function deleteFiles(references: readonly string[]): Promise<void> {
+  await delMany([...references], unsent);
+  for (const reference of references) {
+    URL.revokeObjectURL(addresses.get(reference) ?? '');
+    addresses.delete(reference);
   }
 }

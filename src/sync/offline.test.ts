@@ -61,6 +61,8 @@ function createDevice(server = createServer(), fate: (request: string) => Fate =
   const log: string[] = [];
   const refusals: unknown[] = [];
   const announced: string[] = [];
+  /** The names of the files that drafts hold. */
+  const drafted: string[] = [];
   /** Files that were still there for whoever wants to send them again. */
   const takenBack: string[] = [];
   let unseen: Unseen = { accepted: [], writes: [], uploads: [] };
@@ -110,6 +112,7 @@ function createDevice(server = createServer(), fate: (request: string) => Fate =
           if (write?.path && kept.has(write.path)) takenBack.push(write.path);
         },
         show: (part) => void (unseen = { ...unseen, ...part }),
+        alsoHeld: () => [...drafted],
       },
       keptOn({
         get: (key) => living(() => texts.get(key) ?? null),
@@ -125,14 +128,15 @@ function createDevice(server = createServer(), fate: (request: string) => Fate =
           return living(() => kept.set(name, uri) && name);
         },
         openFile: (name) => living(() => (kept.has(name) ? { uri: kept.get(name)!, type: 'image/jpeg' } : null)),
-        keepOnly: (names) => living(() => [...kept.keys()].forEach((name) => names.has(name) || kept.delete(name))),
+        listFiles: () => living(() => [...kept.keys()]),
+        deleteFiles: (names) => living(() => names.forEach((name) => kept.delete(name))),
       },
     );
     return { ...queue, life, stop: queue.start() };
   }
   /** What a list has to show beside the server's records. */
   const shown = () => [...unseen.accepted, ...unseen.writes].map(({ variables }) => variables.id);
-  return { boot, log, refusals, takenBack, announced, kept, texts, disk, server, shown };
+  return { boot, log, refusals, takenBack, announced, drafted, kept, texts, disk, server, shown };
 }
 
 const online = (payload: boolean) => mainReducer({ type: 'SET_NET_STATE', payload });
@@ -196,6 +200,24 @@ test('a moment and its photo are kept together, or not at all', async () => {
   expect(device.shown()).toEqual([]);
   expect(await queue.keepTogether([moment('m1'), photo('p1', 'm1')])).toMatchObject({ success: true });
   expect(device.shown()).toEqual(['m1', 'p1']);
+  queue.stop();
+});
+
+test('a photo that is put into a draft while kept files are cleared away stays', async () => {
+  const device = createDevice();
+  const queue = device.boot();
+  const { drafted, kept, texts } = device;
+  const read = texts.get.bind(texts);
+  vi.spyOn(texts, 'get').mockImplementation((key) => {
+    const name = `${drafted.length}.jpg`;
+    drafted.push(name);
+    kept.set(name, name);
+    return read(key);
+  });
+  kept.set('left.jpg', 'left by a sudden end');
+  await queue.dropUnsent();
+  expect(drafted.length).toBeGreaterThan(0);
+  expect([...kept.keys()]).toEqual(drafted);
   queue.stop();
 });
 

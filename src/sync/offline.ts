@@ -94,7 +94,7 @@ export interface Road {
 export function createOfflineQueue(
   road: Road,
   device: Pick<typeof kept, 'writes' | 'uploads' | 'accepted'> = kept,
-  files: Pick<typeof deviceFiles, 'keepFile' | 'openFile' | 'keepOnly'> = deviceFiles,
+  files: Pick<typeof deviceFiles, 'keepFile' | 'openFile' | 'listFiles' | 'deleteFiles'> = deviceFiles,
 ) {
   const user = () => MainContext.get().awsUser?.id;
   // A device that can't tell whether it is connected tries.
@@ -212,11 +212,15 @@ export function createOfflineQueue(
   /** Drops the kept files that no entry needs any more, also those that a sudden end of the app left behind. */
   function tidy(): Promise<void> {
     return withLock('offline', async () => {
-      const held = road.alsoHeld ? road.alsoHeld() : [];
-      if (!held) return;
+      // Before anybody is asked who needs them: what comes meanwhile isn't among them.
+      const there = await files.listFiles();
+      if (!there.length) return;
       const written = (await writes.read()).map(({ path }) => path);
       const uploading = (await uploads.read()).map(({ mediaUrl }) => mediaUrl);
-      await files.keepOnly(new Set([...written, ...uploading, ...held]));
+      const held = road.alsoHeld ? road.alsoHeld() : [];
+      if (!held) return;
+      const needed = new Set([...written, ...uploading, ...held]);
+      await files.deleteFiles(there.filter((name) => !needed.has(name)));
     });
   }
 
