@@ -32,9 +32,13 @@ const instead = [
   { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/prefixes.web.ts') },
   // Gestures come after the first page.
   { name: /^\.\/ResponderSystem$/, from: /\/index\.js$/, file: require.resolve('./src/device/gestures.web.ts') },
-  // Streams, schemas, and answers shown in part.
+  // Streams, schemas, answers shown in part, and what the record cache does for documents and values that the app doesn't have.
   { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/asyncParts.web.ts') },
   { name: /^@apollo\/client\/masking$/, from: /\/core\/QueryManager\.js$/ },
+  {
+    name: /^(\.|\.\.\/internal)\/(coerceScalarFieldsToParsed|removeDirectivesFromDocument|getMemoryInternals)\.js$/,
+    file: require.resolve('./src/device/cacheParts.web.ts'),
+  },
   { name: /^graphql$/, file: require.resolve('./src/device/graphqlParts.web.ts') },
   // What phones' own code needs.
   { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/rootParts.web.ts') },

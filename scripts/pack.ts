@@ -42,7 +42,9 @@ const inFewWords = (text: string) =>
       '__give(exports, $1, () => $2);',
     )
     .replace(/\n  function _interopDefault\(e\) \{[^]*?\n  \}\n/g, '\n')
-    .replace(/\b_interopDefault\(/g, '__default(');
+    .replace(/\b_interopDefault\(/g, '__default(')
+    // Only a constant tells the minifier that nobody needs the words of warnings for developers.
+    .replace(/\b_apolloClientUtilitiesEnvironment\.__DEV__\b/g, 'false');
 
 /**
  * The bundler gives each piece of code that screens share a file of its own, dozens of small ones for each screen. Those
