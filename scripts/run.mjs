@@ -40,7 +40,7 @@ const env = {
 const isDeployed = ['start', 'build', 'backup', 'restore', 'newSecret'].some(
   (name) => command === `scripts/${name}.ts`,
 );
-const options = isDeployed ? ['--env-file-if-exists=.env'] : [];
+const options = isDeployed && existsSync(path.join(root, '.env')) ? ['--env-file=.env'] : [];
 const child = spawn(node, [...options, path.join(root, command), ...rest], { cwd: root, stdio: 'inherit', env });
 child.on('exit', (code) => process.exit(code ?? 1));
 // This one reaches the child through the terminal; here it only must not end this process first.

@@ -33,7 +33,8 @@ const thrifty = ['--max-old-space-size=300', '--max-semi-space-size=4'];
 cluster.setupPrimary({
   exec: path.join(import.meta.dirname, 'worker.ts'),
   args: [],
-  execArgv: [...process.execArgv.filter((option) => !option.startsWith('--watch')), ...(isSmall ? thrifty : [])],
+  // What a file of settings held stands in the environment by now.
+  execArgv: [...process.execArgv.filter((option) => !/^--(watch|env-file)/.test(option)), ...(isSmall ? thrifty : [])],
 });
 
 /** How busy each worker has been lately, from 0 to 1; nothing while it starts. */
@@ -95,7 +96,7 @@ if (!process.execArgv.some((option) => option.startsWith('--inspect')))
 function tellAddress(url: string): void {
   log.info(`Narevo is at ${settings.publicUrl ?? url} (${Math.round(performance.now() - began)} ms)`);
   const { records, files } = placesOf(settings);
-  log.info(`Records lie in ${records}, files in ${files}`);
+  log.info(records === files ? `Records and files lie in ${files}` : `Records lie in ${records}, files in ${files}`);
   tryStore(settings).catch((error: unknown) => log.error('photos and films cannot be stored', error));
   if (settings.production) return;
   if (!settings.mail) log.info(`Mail, with the codes for signing up and in, stands at ${url}/dev/outbox`);
