@@ -201,8 +201,9 @@ export async function startServer(settings: Settings): Promise<Running> {
     }),
     // Those who wait for a service that is slow hold up nobody else.
     new Jobs(db, promptWorkers(db, writer.write), { atOnce: 10 }),
+    // Nor do news wait for the photos of somebody who sends thousands.
+    new Jobs(db, media.workers),
     new Jobs(db, {
-      ...media.workers,
       ...publishWorkers(db),
       ...teamNewsWorkers(db),
       ...momentNewsWorkers(db),

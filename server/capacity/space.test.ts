@@ -4,6 +4,7 @@ import sharp from 'sharp';
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { flicker, gif } from '../testing/gif.ts';
 import { storeRow } from '../testing/rows.ts';
 import { workFor } from '../testing/work.ts';
 import { recountTexts } from './space.ts';
@@ -91,6 +92,41 @@ it('refuses long texts before the disk is full, and a film before photos', async
   expect(await put(`video/${randomUUID()}.mp4`, Buffer.alloc(3 * MB))).toBe(200);
 });
 
+it('counts the copies of a picture for whoever sent it, and draws none without room', async () => {
+  const eve = await server.person('Eve');
+  const small = flicker(200, 40);
+  const copiesOf = async (name: string) =>
+    (
+      await Promise.all(
+        ['small', 'page', 'original'].map((size) => server.media.store.find(`resizedImages/${size}/${name}`)),
+      )
+    ).filter(Boolean).length;
+  const send = async () => {
+    const name = `${randomUUID()}.gif`;
+    const { status } = await eve.fetch(`/media/images/${name}`, { method: 'PUT', body: small });
+    return { name, status };
+  };
+  // A quarter of the disk is for one account: much more than what it sends here.
+  server.media.room = () => Promise.resolve({ free: 1e9, leave: 1e6, all: 32 * MB });
+  let sent = 0;
+  for (let last = await send(); last.status !== 507; last = await send()) {
+    expect(last.status).toBe(200);
+    expect(++sent * small.length).toBeLessThan(4 * MB);
+    await vi.waitFor(async () => expect(await copiesOf(last.name)).toBe(3), 20_000);
+  }
+  expect(sent).toBeGreaterThan(1);
+
+  server.media.room = () => Promise.resolve({ free: 1.01e9, leave: 1e9, all: 1e12 });
+  const { name, status } = await send();
+  expect(status).toBe(200);
+  server.media.room = () => Promise.resolve({ free: 0.9e9, leave: 1e9, all: 1e12 });
+  const [url] = (
+    (await (await eve.fetch(`/media-address?path=resizedImages/small/${name}`)).json()) as { urls: string[] }
+  ).urls;
+  expect((await fetch(url!)).status).toBe(503);
+  expect(await copiesOf(name)).toBe(0);
+});
+
 const part = (length: number, name: string) => {
   const head = Buffer.alloc(8);
   head.writeUInt32BE(length);
@@ -98,7 +134,7 @@ const part = (length: number, name: string) => {
   return head;
 };
 
-it.each<[string, () => Promise<Buffer> | Buffer, string, number]>([
+it.each<[string, () => Promise<Uint8Array> | Uint8Array, string, number]>([
   [
     'a film of parts in parts',
     () => {
@@ -123,6 +159,7 @@ it.each<[string, () => Promise<Buffer> | Buffer, string, number]>([
     'images/c.png',
     413,
   ],
+  ['a picture of 90 KB with 256 million dots', () => gif([{ width: 16_000, height: 16_000 }]), 'images/d.gif', 413],
 ])('%s takes little memory and time', async (_, make, path, status) => {
   const body = await make();
   // As large as the others, and nothing in it.

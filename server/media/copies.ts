@@ -31,13 +31,18 @@ async function beginningOf(file: string | Uint8Array): Promise<string> {
   }
 }
 
+/** Most take a millisecond to be measured. An animation of millions of frames takes 300 MB only for that. */
+const measuring = new Turns(1);
+
 /** What a file or its bytes hold if that is a picture, whatever its name says. */
 export async function readPicture(file: string | Uint8Array): Promise<Metadata | undefined> {
   if (!beginnings.test(await beginningOf(file))) return undefined;
   const sharp = await library();
-  const found = await sharp(file)
-    .metadata()
-    .catch(() => undefined);
+  const found = await measuring.take('', () =>
+    sharp(file)
+      .metadata()
+      .catch(() => undefined),
+  );
   return found && formats.includes(found.format) ? found : undefined;
 }
 
@@ -59,19 +64,32 @@ export const measuresOf = ({ autoOrient, pageHeight }: Metadata): Measures => ({
   height: pageHeight ?? autoOrient.height,
 });
 
-/** Pixels of a picture that has to be open as a whole, at some bytes each. Others are read line by line. */
+/** Pixels of a picture that has to be open as a whole, at some bytes each. */
 const mostAtOnce = Math.min(64, 32 * gigabytes) * 1_000_000;
+/** Pixels of one that is read line by line: more are not opened at all. */
+const mostInLines = 0x3fff ** 2;
+/** Pixels of all frames of an animation together. Their copies are drawn anew for each frame. */
+const mostMoving = Math.min(30, 10 * gigabytes) * 1_000_000;
+/** A frame takes some work however small it is. */
+const leastFrame = 100_000;
 
-const isWhole = ({ format, isProgressive }: Metadata) => isProgressive === true || format === 'heif';
+const isWhole = ({ format, isProgressive }: Metadata) => isProgressive === true || !['jpeg', 'png'].includes(format);
+const pixelsOf = ({ width, height, pageHeight = height }: Metadata) => width * pageHeight;
 
 /** Whether a picture that was sent can be made smaller line by line, in no time and little memory. */
-export const isQuick = (picture: Metadata): boolean =>
-  !isWhole(picture) && ['jpeg', 'png'].includes(picture.format) && picture.width * picture.height <= mostAtOnce;
+export const isQuick = (picture: Metadata): boolean => !isWhole(picture) && pixelsOf(picture) <= mostAtOnce;
 
 /** Refuses pictures that are small in the file and take the memory of everybody once they are open. */
 export function checkPixels(picture: Metadata): void {
-  if (isWhole(picture) && picture.width * picture.height > mostAtOnce)
+  if (pixelsOf(picture) > (isWhole(picture) ? mostAtOnce : mostInLines))
     throw new Refusal('tooLarge', 'this picture has too many pixels');
+}
+
+/** Of a long animation, people see the beginning: some kilobytes can hold hours of drawing. */
+function framesOf(picture: Metadata): number {
+  const { format, pages = 1 } = picture;
+  if (format !== 'gif' && format !== 'webp') return 1;
+  return Math.max(1, Math.min(pages, Math.floor(mostMoving / Math.max(pixelsOf(picture), leastFrame))));
 }
 
 interface Opened extends Measures {
@@ -80,8 +98,8 @@ interface Opened extends Measures {
   whole?: boolean;
 }
 
-/** Makes the picture ready to be drawn from, upright. */
-export async function openPicture(bytes: Uint8Array): Promise<Opened> {
+/** Makes the picture ready to be drawn from, upright. Of an animation, a `still` is the first frame. */
+export async function openPicture(bytes: Uint8Array, { still = false } = {}): Promise<Opened> {
   const sharp = await library();
   const found = await sharp(bytes).metadata();
   checkPixels(found);
@@ -90,10 +108,10 @@ export async function openPicture(bytes: Uint8Array): Promise<Opened> {
     const { data, width, height } = await decodeHeic(bytes);
     return { width, height, draw: () => sharp(data, { raw: { width, height, channels: 4 } }) };
   }
-  const animated = format === 'gif' || format === 'webp';
+  const pages = still ? 1 : framesOf(found);
   // A photo that has lost its last lines is still somebody's photo.
-  const draw = () => sharp(bytes, { animated, failOn: 'none' }).autoOrient();
-  return { ...measuresOf(found), draw, whole: isWhole(found) };
+  const draw = () => sharp(bytes, { pages, failOn: 'none' }).autoOrient();
+  return { ...measuresOf(found), draw, whole: isWhole(found) && pages === 1 };
 }
 
 /** The picture as large as its largest copy, to draw all of them from. */
@@ -116,6 +134,13 @@ export const pictureTurns = new Turns(isSmall ? 1 : 3);
 
 type Copied = Record<Size, PromiseWithResolvers<void>>;
 
+/** Whoever keeps the books on files. */
+interface Keeper {
+  /** Refuses the copies of a picture for which there is no room. */
+  checkCopies: (name: string) => Promise<void>;
+  countCopies: (name: string, bytes: number) => Promise<void>;
+}
+
 /**
  * Resized copies of the uploaded pictures. They hold nothing that the camera wrote beside the picture, such as the
  * place. A picture that is being copied is not copied twice, whoever asks.
@@ -123,11 +148,13 @@ type Copied = Record<Size, PromiseWithResolvers<void>>;
 export class Copies {
   readonly #store: FileStore;
   readonly #workFolder: string;
-  readonly #making = new Map<string, Copied>();
+  readonly #keeper: Keeper;
+  readonly #making = new Map<string, { copied: Copied; ended: Promise<void> }>();
 
-  constructor(store: FileStore, workFolder: string) {
+  constructor(store: FileStore, workFolder: string, keeper: Keeper) {
     this.#store = store;
     this.#workFolder = workFolder;
+    this.#keeper = keeper;
   }
 
   /** Resolves when this copy is there; the others may take longer. `who` waits for it. */
@@ -144,8 +171,7 @@ export class Copies {
   async renew(name: string, who: string): Promise<void> {
     const there = await Promise.all(sizeNames.map((size) => this.#store.find(copyPath(size, name))));
     if (!there.some(Boolean)) return;
-    for (let going = this.#making.get(name); going; going = this.#making.get(name))
-      await Promise.allSettled(Object.values(going).map((copy) => copy.promise));
+    for (let going = this.#making.get(name); going; going = this.#making.get(name)) await going.ended;
     await Promise.all(Object.values(this.#begin(name, who)).map((copy) => copy.promise));
   }
 
@@ -155,10 +181,9 @@ export class Copies {
 
   #begin(name: string, who: string): Copied {
     const going = this.#making.get(name);
-    if (going) return going;
+    if (going) return going.copied;
     const copied = Object.fromEntries(sizeNames.map((size) => [size, Promise.withResolvers<void>()])) as Copied;
-    this.#making.set(name, copied);
-    pictureTurns
+    const ended = pictureTurns
       .take(who, () => this.#write(name, copied))
       .catch((error: unknown) => {
         for (const { promise, reject } of Object.values(copied)) {
@@ -167,33 +192,40 @@ export class Copies {
         }
       })
       .finally(() => this.#making.delete(name));
+    this.#making.set(name, { copied, ended });
     return copied;
   }
 
   async #write(name: string, copied: Copied): Promise<void> {
     const uploaded = folders.images.path + name;
     if (!(await this.#store.find(uploaded))) throw new Refusal('notFound', 'there is no such picture');
+    await this.#keeper.checkCopies(name);
     const bytes = await new Response(await this.#store.read(uploaded)).bytes();
     const picture = await openPicture(bytes).catch(unreadable);
-    const write = async (draw: () => Sharp, size: Size) => {
-      await this.#writeOne(draw(), copyOf(picture, size), name, size);
-      copied[size].resolve();
-    };
     const draw = picture.whole ? await drawnOnce(picture) : picture.draw;
-    await Promise.all(sizeNames.map((size) => write(draw, size)));
-  }
-
-  async #writeOne(picture: Sharp, { width, height }: Measures, name: string, size: Size): Promise<void> {
-    const bytes = await picture
-      .resize(width, height, { fit: 'fill' })
-      .webp({ quality: 80, effort: 3 })
-      .toBuffer()
-      .catch(unreadable);
-    const file = path.join(this.#workFolder, randomUUID());
-    await writeFile(file, bytes);
-    await this.#store.take(copyPath(size, name), file, 'image/webp');
+    // A small picture has several copies of the same size.
+    const drawn = new Map<string, Promise<Buffer>>();
+    const write = async (size: Size) => {
+      const { width, height } = copyOf(picture, size);
+      const key = `${width} ${height}`;
+      if (!drawn.has(key)) drawn.set(key, drawCopy(draw(), { width, height }));
+      const copy = await drawn.get(key)!;
+      const file = path.join(this.#workFolder, randomUUID());
+      await writeFile(file, copy);
+      await this.#store.take(copyPath(size, name), file, 'image/webp');
+      copied[size].resolve();
+      return copy.length;
+    };
+    const lengths = await Promise.all(sizeNames.map(write));
+    await this.#keeper.countCopies(
+      name,
+      lengths.reduce((sum, length) => sum + length, 0),
+    );
   }
 }
+
+const drawCopy = (picture: Sharp, { width, height }: Measures): Promise<Buffer> =>
+  picture.resize(width, height, { fit: 'fill' }).webp({ quality: 80, effort: 3 }).toBuffer().catch(unreadable);
 
 function unreadable(cause: unknown): never {
   throw Object.assign(new Refusal('notFound', 'this picture is damaged'), { cause });

@@ -45,7 +45,10 @@ export const fileTable = [
      "size" bigint, "stored" timestamptz not null default now())`,
   // How large a picture is, upright; 0 if it can't be read.
   `alter table "MediaFile" add column if not exists "width" int, add column if not exists "height" int`,
-  `create index if not exists "MediaFile_owner" on "MediaFile" ("owner") include ("size")`,
+  // Bytes of the copies of a picture, which count for its owner like the file.
+  `alter table "MediaFile" add column if not exists "copies" bigint`,
+  `create index if not exists "MediaFile_kept" on "MediaFile" ("owner") include ("size", "copies")`,
+  `drop index if exists "MediaFile_owner"`,
   `create index if not exists "MediaFile_video" on "MediaFile" (${videoKey('"name"')})`,
   `create index if not exists "MediaFile_source" on "MediaFile" (${sourceKey('"name"')})`,
   ...holders.map(({ record, field }) => `create index if not exists "${record}_${field}" on "${record}" ("${field}")`),

@@ -24,7 +24,7 @@ import { withoutPlace } from './strip.ts';
 const hour = 3_600_000;
 /** Bytes of an upload after which its room is looked at again. */
 const look = 8 * 1024 ** 2;
-/** Bytes that each file takes beside its content: its place in the lists, and smaller copies of a photo. */
+/** Bytes that each file takes beside its content and copies: its place in the lists. */
 const besides = 16 * 1024;
 /** Longer files than photos leave twice as much free, so that one film doesn't stop everybody's photos. */
 const longFile = 60 * 1024 ** 2;
@@ -48,7 +48,11 @@ export class Media {
     this.#mostFiles = settings.mostFiles;
     this.#onDisk = !settings.bucket;
     this.store = openStore(settings);
-    this.#copies = new Copies(this.store, this.#workFolder);
+    this.#copies = new Copies(this.store, this.#workFolder, {
+      checkCopies: (name) => this.#checkCopies(name),
+      countCopies: async (name, bytes) =>
+        void (await db.query('update "MediaFile" set "copies" = $2 where "name" = $1', [name, bytes])),
+    });
     this.addresses = new Addresses(key);
   }
 
@@ -60,7 +64,12 @@ export class Media {
   room = () => roomIn(this.#workFolder);
 
   readonly workers: Record<string, Worker> = {
-    resize: async ({ name }) => this.#copies.makeAll(String(name)),
+    resize: async ({ name }) => {
+      await this.#copies.makeAll(String(name)).catch((error: unknown) => {
+        // Whoever looks at the picture once there is room has it drawn then.
+        if (!(error instanceof Refusal) || error.code !== 'full') throw error;
+      });
+    },
     measure: async () =>
       (await measureOld(this.#db, this.store, this.#copies, this.#workFolder)) ? new Date() : undefined,
     purge: every(6, async () => {
@@ -105,7 +114,7 @@ export class Media {
       size += more;
       const coming = this.#count(caller, more);
       const { all } = await this.#checkRoom(size);
-      if (kept + coming > Math.min(this.#mostFiles, this.#onDisk ? all / 4 : Infinity)) throw full();
+      if (kept + coming > this.#mostOfOne(all)) throw full();
     };
     try {
       await this.#put(folder, name, (file) => receive(body, file, folders[folder].limit, grow), caller);
@@ -115,6 +124,18 @@ export class Media {
     } finally {
       this.#count(caller, -size);
     }
+  }
+
+  #mostOfOne = (disk: number) => Math.min(this.#mostFiles, this.#onDisk ? disk / 4 : Infinity);
+
+  /** Copies of a small animation take a hundred times as much as was sent, and are only drawn when thousands have come. */
+  async #checkCopies(name: string): Promise<void> {
+    const { all } = await this.#checkRoom(0);
+    const [file] = await this.#db.query<{ owner: string | null }>('select "owner" from "MediaFile" where "name" = $1', [
+      name,
+    ]);
+    // The last photos for which there was room get theirs all the same.
+    if (file?.owner && (await this.#keptBy(file.owner)) > 1.1 * this.#mostOfOne(all)) throw full();
   }
 
   async #checkRoom(size: number) {
@@ -133,7 +154,7 @@ export class Media {
 
   async #keptBy(caller: string): Promise<number> {
     const [kept] = await this.#db.query<{ size: number }>(
-      `select coalesce(sum(coalesce("size", 0) + ${besides}), 0)::float8 as size from "MediaFile" where "owner" = $1`,
+      `select coalesce(sum(coalesce("size", 0) + coalesce("copies", 0) + ${besides}), 0)::float8 as size from "MediaFile" where "owner" = $1`,
       [caller],
       'files of an account',
     );

@@ -4,6 +4,7 @@ import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
+import { gif, type Frame } from '../testing/gif.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
@@ -390,6 +391,24 @@ describe('copies of pictures', () => {
     expect(await size(await fetch(url!.replace('/large/', '/small/')))).toMatchObject({ width: 320 });
     for (const trick of [url!.replace(name, other), url!.replace('resizedImages/large', 'public/images')])
       expect((await fetch(trick)).status).toBe(403);
+  });
+
+  test.each([
+    ['all of an animation', 40, 40],
+    ['the beginning of one that would take minutes to draw', 400, 300],
+  ])('show %s', async (_, frames, shown) => {
+    const name = named('gif');
+    await put(
+      ann,
+      `images/${name}`,
+      gif(Array.from({ length: frames }, () => ({ width: 30, height: 20, noise: true })) as [Frame]),
+    );
+    const copy = await read(`resizedImages/small/${name}`);
+    expect(await sharp(await copy.bytes(), { animated: true }).metadata()).toMatchObject({
+      width: 30,
+      pageHeight: 20,
+      pages: shown,
+    });
   });
 
   test('are made of HEIC photos too', async () => {

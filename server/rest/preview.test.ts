@@ -87,7 +87,7 @@ afterAll(async () => {
 const near = (address: string) => address === '127.0.0.1';
 
 test('a page is described by its head, with a small picture in the answer itself', async () => {
-  const { images = [], ...words } = (await previewOf(new URL(`${home}/moved`), near)) ?? {};
+  const { images = [], ...words } = (await previewOf(new URL(`${home}/moved`), 'ann', near)) ?? {};
   expect(words).toEqual({
     url: `${home}/moved`,
     title: 'Sea & sun > rain',
@@ -101,17 +101,21 @@ test('a page is described by its head, with a small picture in the answer itself
     height: 240,
   });
 
-  expect(await previewOf(new URL(`${home}/plain`), near)).toMatchObject({ title: 'Café', siteName: '', images: [] });
+  expect(await previewOf(new URL(`${home}/plain`), 'ann', near)).toMatchObject({
+    title: 'Café',
+    siteName: '',
+    images: [],
+  });
 });
 
 test('no drawing becomes a picture, whatever it is sent as: a small one can take hours', async () => {
-  expect(await previewOf(new URL(`${home}/drawing`), near)).toMatchObject({ title: 'Drawn', images: [] });
+  expect(await previewOf(new URL(`${home}/drawing`), 'ann', near)).toMatchObject({ title: 'Drawn', images: [] });
 });
 
 test.each(['/untitled', '/endless', '/text', '/picture', '/nothing', '/inside', '/named', '/round', '/file'])(
   '%s has no preview',
   async (path) => {
-    expect(await previewOf(new URL(home + path), near)).toBeNull();
+    expect(await previewOf(new URL(home + path), 'ann', near)).toBeNull();
   },
 );
 

@@ -5,7 +5,7 @@ import { allow } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { signedIn, type Http } from '../http.ts';
-import { readPicture } from '../media/copies.ts';
+import { openPicture, pictureTurns, readPicture } from '../media/copies.ts';
 import { fetchOutside, type Found, type Wish } from '../outside.ts';
 
 /** What a page says about itself, for the card under a text that links to it. */
@@ -51,18 +51,17 @@ export function describe(html: string): Map<string, string> {
 type Limits = Pick<Wish, 'signal' | 'allowed'>;
 
 /** The page's picture, small and as part of the answer: whoever reads a text tells nothing to the sites that it names. */
-async function thumbnail(address: string | undefined, page: URL, limits: Limits): Promise<string[]> {
+async function thumbnail(address: string | undefined, page: URL, who: string, limits: Limits): Promise<string[]> {
   if (!address || !URL.canParse(address, page.href)) return [];
   try {
     const type = /^image\/(?:jpeg|png|webp|gif|avif)/i;
     const { body } = await fetchOutside(new URL(address, page), { ...limits, type, bytes: 8 * 1024 * 1024 });
     // A drawing would keep a thread busy for as long as its sender likes.
     if (!(await readPicture(body))) return [];
-    const { default: sharp } = await import('sharp');
-    const small = await sharp(body, { limitInputPixels: 40e6 })
-      .resize(240, 240, { fit: 'cover' })
-      .webp({ quality: 70 })
-      .toBuffer();
+    const small = await pictureTurns.take(who, async () => {
+      const { draw } = await openPicture(body, { still: true });
+      return draw().resize(240, 240, { fit: 'cover' }).webp({ quality: 70 }).toBuffer();
+    });
     return [`data:image/webp;base64,${small.toString('base64')}`];
   } catch {
     // A card without its picture is still a card.
@@ -70,8 +69,8 @@ async function thumbnail(address: string | undefined, page: URL, limits: Limits)
   }
 }
 
-/** Asks the page itself. A page without a title, or one that can't be had, has no preview. */
-export async function previewOf(address: URL, allowed?: Wish['allowed']): Promise<Preview | null> {
+/** Asks the page itself, for `who`. A page without a title, or one that can't be had, has no preview. */
+export async function previewOf(address: URL, who: string, allowed?: Wish['allowed']): Promise<Preview | null> {
   const limits = { signal: AbortSignal.timeout(8000), ...(allowed && { allowed }) };
   const page = await fetchOutside(address, { ...limits, type: /html/i, bytes: 512 * 1024 }).catch(() => undefined);
   if (!page) return null;
@@ -83,7 +82,7 @@ export async function previewOf(address: URL, allowed?: Wish['allowed']): Promis
     title,
     description: tidy(found.get('og:description') ?? found.get('description')),
     siteName: tidy(found.get('og:site_name'), 100),
-    images: await thumbnail(found.get('og:image'), page.url, limits),
+    images: await thumbnail(found.get('og:image'), page.url, who, limits),
   };
 }
 
@@ -104,7 +103,7 @@ export function servePreview(http: Http, db: Database): void {
     let known = kept.get(address.href);
     if (!known) {
       if (!(await allow(db, `preview ${caller}`, limit))) throw new Refusal('tooMany', 'too many previews in a minute');
-      known = previewOf(address);
+      known = previewOf(address, caller);
       kept.set(address.href, known);
     }
     const preview = await known;

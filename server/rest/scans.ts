@@ -11,7 +11,7 @@ import { Turns } from '../capacity/turns.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import { atMost, jsonBody, signedIn, type Http } from '../http.ts';
-import { openPicture } from '../media/copies.ts';
+import { openPicture, pictureTurns } from '../media/copies.ts';
 import type { Media } from '../media/index.ts';
 import { checkName, folders } from '../media/places.ts';
 import { spared } from '../memory.ts';
@@ -169,13 +169,11 @@ export function serveScans(http: Http, db: Database, media: Media): void {
     if (!own) throw new Refusal('notFound', 'there is no such picture');
     if (!(await allow(db, `scans ${caller}`, limit))) throw new Refusal('tooMany', 'too many pages in an hour');
     const text = await turns.take(caller, async () => {
-      const { draw } = await openPicture(await new Response(await media.store.read(file)).bytes());
-      const picture = await draw()
-        .resize(side, side, { fit: 'inside', withoutEnlargement: true })
-        .grayscale()
-        .normalise()
-        .png()
-        .toBuffer();
+      const picture = await pictureTurns.take(caller, async () => {
+        const { draw } = await openPicture(await new Response(await media.store.read(file)).bytes(), { still: true });
+        const page = draw().resize(side, side, { fit: 'inside', withoutEnlargement: true });
+        return page.grayscale().normalise().png().toBuffer();
+      });
       return read(picture, languagesFor(language));
     });
     return context.json({ success: true, text });
