@@ -1,5 +1,3 @@
-import { addTypenameToDocument } from '@apollo/client/utilities';
-import { print } from 'graphql';
 import { CloseCode, createClient } from 'graphql-ws/client';
 import { AppState } from 'react-native';
 
@@ -88,16 +86,16 @@ AppState.addEventListener('change', (state) => {
  * `missed` is called whenever the line has just opened: nobody sends again what came before. Gives what ends it.
  */
 export function hear<Heard>(name: SubscriptionName, heard: (record: Heard) => void, missed: () => void): () => void {
-  const query = addTypenameToDocument(parse(subscriptions[name]));
+  const query = subscriptions[name];
   const stops = [
     socket.on('connected', () => missed()),
     socket.subscribe<Record<string, Heard | null>>(
-      { query: print(query) },
+      { query },
       {
         next: ({ data }) => {
           if (!data?.[name]) return;
           const { appoloClient } = MainContext.get();
-          if (appoloClient) keepAnswer(appoloClient, query, data);
+          if (appoloClient) keepAnswer(appoloClient, parse(query), data);
           heard(data[name]);
         },
         error: (error) => console.warn('Events of the server cannot be heard.', error),

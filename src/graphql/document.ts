@@ -52,9 +52,12 @@ export function mutation(root: string, selection: string): string {
   );
 }
 
-/** The stream of one kind of event; it takes no arguments, the server sends what the listener may see. */
+/**
+ * The stream of one kind of event; it takes no arguments, the server sends what the listener may see. Each record tells its
+ * type, by which the record cache knows it: the server tells everybody at once who sends this very text.
+ */
 export const subscription = (root: string, selection: string): string =>
-  operation('subscription', capitalised(root), {}, `${root} { ${selection} }`);
+  operation('subscription', capitalised(root), {}, `${root} { ${selection} }`.replaceAll('{', '{ __typename'));
 
 /** One document for each entry: the key names the root field, the value says what it answers with. */
 export const documents = <Name extends string>(

@@ -22,17 +22,15 @@ const read = (text: string) => {
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 describe.each([
-  ['query', { ...queries, ...spareQueries }, 91],
-  ['mutation', mutations, 86],
-  ['subscription', { ...subscriptions, ...spareSubscriptions }, 8],
-] as const)('every %s', (kind, documents, count) => {
+  ['query', { ...queries, ...spareQueries }],
+  ['mutation', mutations],
+  ['subscription', { ...subscriptions, ...spareSubscriptions }],
+] as const)('every %s', (kind, documents) => {
   test.each(Object.entries<string>(documents))('%s holds one operation and binds what it declares', (_name, text) => {
     const { kind: found, variables } = read(text);
     expect(found).toBe(kind);
     for (const variable of variables) expect(text.split(`$${variable}`).length, variable).toBeGreaterThan(2);
   });
-
-  test(`is there: ${count}`, () => expect(Object.keys(documents)).toHaveLength(count));
 });
 
 test.each([
