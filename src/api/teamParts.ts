@@ -1,4 +1,4 @@
-import { fromAPIProduction } from '../cloud/records.ts';
+import { fromAPIProduction, search } from '../cloud/records.ts';
 import type { Group, ItemOf } from '../graphql/records.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { groupsFor, roleOf, teamPermission } from '../lib/teamRoles.ts';
@@ -7,7 +7,7 @@ import { writes } from '../sync/writes.ts';
 import { isSeen, type BookRecord } from './journalLists.ts';
 import { useNews } from './live.ts';
 import { useList, type Listed } from './read.ts';
-import { myRoleIn, type MyTeam, type Read } from './teams.ts';
+import { myRoleIn, nameOfTeam, type MyTeam, type Read } from './teams.ts';
 
 /** What a team consists of: its sub-groups, journals and children. Only its pages need them. */
 
@@ -55,6 +55,19 @@ export function useTeamChildren(teamId: string): Listed<Child> {
   const { items, ...list } = useList('narevoTeamChildren', { teamId, sortDirection: 'DESC', limit: page });
   useTeamNews(teamId, list.look);
   return { ...list, items: items.flatMap(({ narevoUser }) => (narevoUser && !narevoUser._deleted ? narevoUser : [])) };
+}
+
+/** So many children are named at a time. */
+const mostNamed = 5;
+
+/** What ends with somebody's account besides what they have written: their team, and the accounts that they have made in it. */
+export async function endsWith(me: string): Promise<{ team: string; children: string } | undefined> {
+  const [team] = await search('narevoTeamsByCreatedUserId', { createdByUserId: me });
+  if (!team) return undefined;
+  const members = await search('narevoTeamChildren', { teamId: team.id, sortDirection: 'DESC', limit: 100 });
+  const names = members.flatMap(({ narevoUser: child }) => (child?.parentId === me && child.fullName) || []);
+  const children = names.slice(0, mostNamed).join(', ');
+  return { team: nameOfTeam(team) ?? '', children: names.length > mostNamed ? `${children} …` : children };
 }
 
 /** The sub-groups that somebody belongs to. */

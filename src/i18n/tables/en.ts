@@ -667,6 +667,9 @@ const enStrings = {
   userName: 'Username',
   enterPassword: 'Enter password',
   confirmationDelChild: 'Do you want to delete this account?',
+  /** After the question whether to delete the account of a child. */
+  childJournalsGo:
+    'All of its journals go with it, for everybody. Both can be restored within 30 days by signing in to it.',
   sendCredentialsVia: 'Send credentials via',
   childLoginMessage:
     '{name} can now sign in to Narevo.\n\nUser name: {login}\nPassword: {password}\n\nA new password is chosen at the first sign-in.',
@@ -766,7 +769,7 @@ const enStrings = {
   selectOneSubGroup: 'Select at least one subgroup',
   deleteTeam: 'Delete Team',
   deleteTeamNote:
-    "Please understand that this action will permanently delete all your team data like team members, team managers and their journals created within team. Enter 'permanently delete' in text box to confirm",
+    "This deletes the team with its chats, and the accounts of its children with all of their journals. What grown-ups wrote for it stays with them alone. Enter 'permanently delete' in the text box to confirm",
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Type “{words}” to go on.',
   leaveTeam: 'Leave Team',
@@ -801,6 +804,8 @@ const enStrings = {
   moreSubgroups: '+_ More',
   allSubgroups: 'All',
   deleteSubgroup: 'Its members stay in the team, and its journals lie in no subgroup.',
+  /** Of a subgroup that is to be deleted. */
+  subgroupChatGoes: 'Its chat is deleted for everybody, with all messages.',
   noTeamMembers: 'The members of this team will be here.',
   noTeamYet: 'You have no team yet.',
   noTeamAdmin: 'This team has no admin yet',
@@ -1114,6 +1119,10 @@ const enStrings = {
   confirmationDel: 'Delete your account?',
   deleteAccPopTitle:
     'Your journals, moments and stars will be deleted with it, also what you wrote in journals of others. You can restore them within 30 days.',
+  /** Names of children follow, whose accounts somebody has made. */
+  deleteAccChildren: 'The accounts of these children are deleted with it, with all of their journals: {_}',
+  /** The name of a team. */
+  deleteAccTeam: 'The others keep team {_} and its chats until the 30 days are over. Then they are deleted, too.',
   enableTeamNew: 'Enable Team Tab',
   rateApp: 'Rate Us',
   chatSupport: 'Chat Support',

@@ -17,14 +17,16 @@ import trash from 'lucide-static/dist/esm/icons/trash.mjs';
 import userX from 'lucide-static/dist/esm/icons/user-round-x.mjs';
 import users from 'lucide-static/dist/esm/icons/users-round.mjs';
 
+import { endsWith } from '../../api/teamParts.ts';
 import { ENV_CONFIG } from '../../device/config.ts';
 import { canReview, openInAppReviewPopup } from '../../device/review';
-import { getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
+import { fillText, getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
+import { showFailure } from '../../messages/showFailure.ts';
 import { fromHere, goTo } from '../../navigation/navigation.ts';
 import { leaveSession } from '../../session/leave.ts';
 import { switchReminder } from '../../session/reminder.ts';
-import { mainReducer, type MainState } from '../../state/main.ts';
+import { MainContext, mainReducer, type MainState } from '../../state/main.ts';
 import { switchTheme } from '../../theme/store.ts';
 import { openSupport } from './sharing.ts';
 
@@ -60,7 +62,21 @@ const legalText = (id: TextKey, name: 'TERMS_NOTE_HTML' | 'PRIVACY_POLICY_HTML')
 };
 
 async function deleteAccount(): Promise<void> {
-  if (await askToDelete(Strings.confirmationDel, Strings.deleteAccPopTitle)) goTo('DeleteAccount');
+  const lead = fromHere();
+  try {
+    const { team, children } = (await endsWith(MainContext.get().awsUser?.id ?? '')) ?? {};
+    const said = [
+      Strings.deleteAccPopTitle,
+      children && fillText(Strings.deleteAccChildren, { '{_}': children }),
+      team && fillText(Strings.deleteAccTeam, { '{_}': team }),
+    ];
+    const ask = async () => {
+      if (await askToDelete(Strings.confirmationDel, said.filter(Boolean).join('\n\n'))) goTo('DeleteAccount');
+    };
+    lead(() => void ask());
+  } catch (error) {
+    showFailure(error);
+  }
 }
 
 /** Everything that the settings offer, from top to bottom. */

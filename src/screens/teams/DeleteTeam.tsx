@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { __deleteTeam } from '../../api/teamChanges.ts';
-import type { OwnTeam } from '../../api/teams.ts';
+import { nameOfTeam, type OwnTeam } from '../../api/teams.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { GrayTextButton } from '../../components/header/TextButton.tsx';
@@ -30,6 +30,7 @@ export function DeleteTeam({ team, onClose }: Props) {
   const [wrong, setWrong] = useState(false);
   const [deleting, setDeleting] = useState(false);
   const words = texts.permanentlyDelete;
+  const title = [texts.deleteTeam, nameOfTeam(team)].filter(Boolean).join(': ');
 
   const remove = async () => {
     if (typed.trim().toLowerCase() !== words) return setWrong(true);
@@ -46,8 +47,8 @@ export function DeleteTeam({ team, onClose }: Props) {
   };
 
   return (
-    <Sheet scrolls {...sheet} label={texts.deleteTeam} onBack={leave}>
-      <SheetTop title={texts.deleteTeam} onClose={leave} />
+    <Sheet scrolls {...sheet} label={title} onBack={leave}>
+      <SheetTop title={title} onClose={leave} />
       <View role="form" style={styles.sheet}>
         <Text style={styles.note}>{texts.deleteTeamNote}</Text>
         <NarevoTextField

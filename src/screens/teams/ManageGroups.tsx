@@ -10,7 +10,7 @@ import {
   type GroupFields,
 } from '../../api/teamChanges.ts';
 import type { useTeamGroups } from '../../api/teamParts.ts';
-import { __createTeamChat } from '../../api/teamPeople.ts';
+import { __createTeamChat, useTeamChats } from '../../api/teamPeople.ts';
 import type { MyTeam } from '../../api/teams.ts';
 import { IconButton } from '../../components/buttons/IconButton.tsx';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -141,9 +141,11 @@ interface ManageProps {
 export function ManageGroups({ team, read, onLeave }: ManageProps) {
   const texts = useStrings();
   const styles = useStyle(TeamsSettingsStyle);
+  const chats = useTeamChats(team?.id ?? '');
   const [editing, setEditing] = useState<Group>();
   const remove = async ({ id, groupName }: Group) => {
-    if (!(await askToDelete(groupName ?? texts.delete, texts.deleteSubgroup))) return;
+    const question = [texts.deleteSubgroup, ...(chats.has(id) ? [texts.subgroupChatGoes] : [])].join('\n');
+    if (!(await askToDelete(groupName ?? texts.delete, question))) return;
     const deleted = await __deleteTeamUserGroup(id);
     if (!deleted.success) showFailure(deleted.error);
   };

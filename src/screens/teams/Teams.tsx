@@ -61,8 +61,9 @@ export function Teams({ team, header }: Props) {
   if (may.subgroupManage && team.enabledSubGroups)
     actions.push({ look: 'purple', title: texts.parentCreateSubAccount, onPress: () => setOpen('groups') });
 
-  const remove = async ({ id }: Child) => {
-    if (!(await askToDelete(texts.deleteAccount, texts.confirmationDelChild))) return;
+  const remove = async ({ id, fullName }: Child) => {
+    const question = `${texts.confirmationDelChild}\n${texts.childJournalsGo}`;
+    if (!(await askToDelete(fullName || texts.deleteAccount, question))) return;
     setDeleting(true);
     const deleted = await proved(() => __deleteUserAccount(id));
     setDeleting(false);
