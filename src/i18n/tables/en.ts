@@ -513,6 +513,9 @@ const enStrings = {
   goToTeam: 'Go to Team',
   makeJournalPrivateTitle: 'Make this journal private?',
   makeJournalPrivateDesc: 'The journal will leave the team, and only you will see it, also what others wrote in it.',
+  /** A child whose journal it is. */
+  makeChildJournalPrivate:
+    'The journal will leave the team. Only {_} and you will see it, also what others wrote in it.',
   deadLink: 'This link leads nowhere any more.',
   /** The address follows. */
   noAppForLink: 'No app on this device can open this.',

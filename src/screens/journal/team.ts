@@ -1,6 +1,6 @@
 import { groupsOf, moveToGroup } from '../../api/teamParts.ts';
 import { fromAPIProduction } from '../../cloud/records.ts';
-import { Strings } from '../../i18n/index.ts';
+import { fillText, Strings } from '../../i18n/index.ts';
 import { alert, chooseAction, type Answer } from '../../messages/questions.ts';
 import { showToast } from '../../messages/toast.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -8,10 +8,14 @@ import { MainContext } from '../../state/main.ts';
 import { IMAGES } from '../../theme/images.ts';
 import type { ShownJournal } from './shown.ts';
 
-const makePrivate = (): Promise<'private' | undefined> =>
+const makePrivate = ({ may, narevoUser }: ShownJournal): Promise<'private' | undefined> =>
   alert<'private'>({
     title: Strings.makeJournalPrivateTitle,
-    message: Strings.makeJournalPrivateDesc,
+    // A child goes on seeing what it has written.
+    message:
+      may?.role === 'owner'
+        ? Strings.makeJournalPrivateDesc
+        : fillText(Strings.makeChildJournalPrivate, { '{_}': narevoUser?.fullName ?? '' }),
     cancelable: true,
     buttons: [
       { text: Strings.cancel, style: 'cancel' },
@@ -64,7 +68,7 @@ export async function chooseForTeam(journal: ShownJournal): Promise<'private' | 
       { text: Strings.goToTeam, value: 'go', icon: IMAGES.teams_outlined },
     ],
   });
-  if (choice === 'private') return makePrivate();
+  if (choice === 'private') return makePrivate(journal);
   if (choice === 'group' && linkId) await changeGroup(linkId, places);
   if (choice === 'go') goTo('DashBoard', { screen: 'HomeNavigator', params: { tab: 'teams', teamId } });
   return undefined;
