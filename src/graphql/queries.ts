@@ -5,7 +5,7 @@ import { peopleQueries } from './queries/people.ts';
 import { sharingQueries } from './queries/sharing.ts';
 import { teamQueries } from './queries/teams.ts';
 
-/** Every read that the app knows, by name. No page sends some of the older ones by now; the server answers them all. */
+/** Every read that the app sends, by name. */
 export const queries = {
   ...journalQueries,
   ...peopleQueries,

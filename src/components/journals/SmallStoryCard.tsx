@@ -31,7 +31,7 @@ export function SmallStoryCard({ journal, onPress, note, end }: Props) {
       <Touch role="link" onPress={onPress} style={styles.link}>
         <Cover journal={journal} place={100} style={styles.cover} />
         <View style={styles.words}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={end ? 2 : 1} style={styles.name}>
             {name}
           </Text>
           {!end && narevoUser?.fullName && (

@@ -87,19 +87,29 @@ export const BoundCover = sheet(({ theme, shadow }) => ({
 function bookSheet(style: CoverStyle, size: BookSize) {
   const { frame, title, avatar, spine = 0, lines, cover = 1, indent } = BOOKS[style][size];
   return sheet((look) => {
-    const { dark, wide, landscape, theme, shadow } = look;
+    const { dark, wide, theme, shadow } = look;
     const paper = dark ? `rgba(30, 30, 30, ${cover})` : `rgba(255, 255, 255, ${cover})`;
     const framed = frame !== undefined;
     const small = size === 'sm';
+    const height = bookHeight(size, look);
+    const letters = getFontSize(wide ? title.wide : title.phone);
+    const ownerLetters = getFontSize(small ? (wide ? 18 : 12) : wide ? 20 : 15);
+    // Below a framed picture there is room for two lines and the owner.
+    const words = 2 * 1.4 * letters + Math.max(1.4 * ownerLetters, getAvtarSize(avatar)) + 2 * SPACE.s;
     return {
       book: {
-        height: bookHeight(size, look),
+        height,
         ...binding,
         backgroundColor: theme.book,
         ...shadow,
       },
       picture: framed
-        ? { width: '90%', height: small && wide && !landscape ? '65%' : '70%', marginTop: frame, alignSelf: 'center' }
+        ? {
+            width: '90%',
+            height: Math.min(height * 0.7, height - frame - words),
+            marginTop: frame,
+            alignSelf: 'center',
+          }
         : { width: '100%', height: '100%' },
       spine: {
         position: 'absolute',
@@ -123,7 +133,7 @@ function bookSheet(style: CoverStyle, size: BookSize) {
           },
       title: {
         fontFamily: FONTS.fontBold,
-        fontSize: getFontSize(wide ? title.wide : title.phone),
+        fontSize: letters,
         color: theme.title,
         textAlign: indent ? 'auto' : 'center',
         // Browsers put the dots of a long name behind the centred line: they need room within the text.
@@ -147,7 +157,7 @@ function bookSheet(style: CoverStyle, size: BookSize) {
       ownerName: {
         flexShrink: 1,
         fontFamily: FONTS.fontRegular,
-        fontSize: getFontSize(small ? (wide ? 18 : 12) : wide ? 20 : 15),
+        fontSize: ownerLetters,
         color: framed ? (dark ? COLORS.gray12 : COLORS.gray14) : dark ? COLORS.white : COLORS.gray11,
       },
     };
