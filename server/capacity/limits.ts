@@ -1,3 +1,4 @@
+import { mostInList } from '../../schema/teamImport.ts';
 import type { Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 
@@ -53,14 +54,26 @@ export async function countGuesses(db: Querier, caller: string, more = 1): Promi
     throw new Refusal('tooMany', 'too many addresses and numbers; try fewer, or again tomorrow');
 }
 
-/** Text messages cost something. Whoever only wants to have them sent makes a new account. */
+/** Days. Whoever only wants to have messages sent makes a new account. */
+const newFor = 7;
+async function isNew(db: Querier, person: string): Promise<boolean> {
+  const since = new Date(Date.now() - newFor * day * 1000).toISOString();
+  const found = await db.query('select 1 from "NarevoUser" where "id" = $1 and "dateJoined" > $2', [person, since]);
+  return found.length > 0;
+}
+
+/** Text messages cost something. */
 const texts = { most: 100, seconds: day };
 const firstTexts = { most: 10, seconds: day };
-const newFor = 7;
 
 /** Counts text messages that one person causes, beside the codes for their own account. */
-export async function allowTexts(db: Querier, person: string, more = 1): Promise<boolean> {
-  const since = new Date(Date.now() - newFor * day * 1000).toISOString();
-  const isNew = await db.query('select 1 from "NarevoUser" where "id" = $1 and "dateJoined" > $2', [person, since]);
-  return allow(db, `texts ${person}`, isNew.length ? firstTexts : texts, more);
-}
+export const allowTexts = async (db: Querier, person: string, more = 1): Promise<boolean> =>
+  allow(db, `texts ${person}`, (await isNew(db, person)) ? firstTexts : texts, more);
+
+/** Whoever runs a team invites a whole list at once. Where strangers get too much mail, nobody gets codes any more. */
+const teamMails = { most: mostInList, seconds: day };
+const firstTeamMails = { most: 100, seconds: day };
+
+/** Counts invitations into teams that leave as mail. */
+export const allowTeamMail = async (db: Querier, person: string): Promise<boolean> =>
+  allow(db, `team email ${person}`, (await isNew(db, person)) ? firstTeamMails : teamMails);

@@ -10,9 +10,12 @@ const gaps = '[\\s!-/:-@\\[-`{-~‐-‧]+';
 /** Letters of scripts that write words without blanks, from Thai to Japanese. Each counts as a word. */
 const single = '([\u0e00-\u0eff\u1000-\u109f\u1780-\u17ff\u3005-\u30ff\u3400-\u9fff\uf900-\ufaff])';
 
+/** Letters of a name in which somebody is looked for: as many as the app takes. Pages of them would have everybody wait. */
+const looked = 200;
+
 /** A text as its words, small and each behind a space. This is where a phrase is looked for, and what the index holds. */
 export const wordsOf = (text: string) =>
-  `(' ' || regexp_replace(regexp_replace(lower(${text}), '${single}', ' \\1 ', 'g'), '${gaps}', ' ', 'g'))`;
+  `(' ' || regexp_replace(regexp_replace(lower(left(${text}, ${looked})), '${single}', ' \\1 ', 'g'), '${gaps}', ' ', 'g'))`;
 
 /** What somebody looks for, as `wordsOf` has it. */
 export const phraseOf = (given: string) =>

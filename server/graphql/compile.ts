@@ -30,8 +30,22 @@ export const mark = '$2::text';
 /** Stands among the variables for the key of the record that has changed; no document can name it so. */
 export const changed = 'changed record';
 
+/** Stands there for the bytes that each list within a record may take of what others have added to it. */
+export const roomForOthers = 'room for others';
+
 const usualLimit = 1000;
 const largestAnswer = spared(64 * 1024 * 1024);
+/** A thousand comments of some sentences. Whoever opens a journal gets those of several moments at once, on a phone. */
+const usualRoom = 1024 * 1024;
+/** What people add to the records of somebody else, who reads them with each of these: it may never be too much for that. */
+const byOthers: ReadonlySet<string> = new Set<RecordName>([
+  'NarevoComment',
+  'NarevoLike',
+  'NarevoContributerequest',
+  'NarevoStoryownershiprequest',
+  'NarevoStorybookSharesAndInvites',
+  'NarevoUserfollower',
+]);
 const deepest = 20;
 const mostFields = 3000;
 /** What one call of the database's JSON functions, and one record, can hold. */
@@ -54,6 +68,8 @@ export interface Root {
   parameters: Parameter[];
   /** Those of them that find somebody by what they show to nobody. */
   names?: Parameter[];
+  /** It holds lists that come shorter where there is less `roomForOthers`. */
+  yields?: boolean;
   page?: Page;
 }
 
@@ -105,6 +121,7 @@ export class Compiler {
   readonly #tokens: PageTokens;
   readonly #variables: Variables;
   readonly #fragments: Record<string, FragmentDefinitionNode>;
+  #yields = false;
   #aliases = 0;
   #fields = 0;
 
@@ -125,6 +142,7 @@ export class Compiler {
     return this.pick([operation.selectionSet], mostEntries).map((root) => {
       this.parameters = [];
       this.#names = [];
+      this.#yields = false;
       const found = root.name === '__typename' ? `select '"Query"'` : this.#root(root);
       const { sql, page } = typeof found === 'string' ? { sql: answer(found), page: undefined } : found;
       return {
@@ -132,6 +150,7 @@ export class Compiler {
         sql: namedOnce(sql),
         parameters: this.parameters,
         names: this.#names,
+        yields: this.#yields,
         ...(page && { page }),
       };
     });
@@ -153,7 +172,7 @@ export class Compiler {
       return open ? undefined : 'read';
     });
     const sql = answer(this.#single(type, selections, this.#changed(type), 1, guard));
-    return { key: field, sql, parameters: this.parameters };
+    return { key: field, sql, parameters: this.parameters, yields: this.#yields };
   }
 
   /** The selection of a record that has changed, for each of the people given who may know of it. */
@@ -164,6 +183,7 @@ export class Compiler {
         key,
         sql: `select p.id as key, e.json from unnest($1::text[]) p(id), lateral (${sql}) e where e.json is not null`,
         parameters: this.parameters,
+        yields: this.#yields,
       };
     });
   }
@@ -311,17 +331,30 @@ export class Compiler {
       return `select json_build_object(${entries.join(', ')})`;
     }
     // The last record of this page, if there is one behind it.
-    const token = `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${from} offset ${limit - 1} limit 2) t)`;
-    const entries = wanted.map((entry) => {
-      const sql: Record<string, string> = {
-        items: `coalesce(json_agg(x), '[]')`,
-        nextToken: `case when count(*) >= ${limit} then ${token} end`,
-        startedAt: 'null',
-        __typename: text(connection(type.name)),
-      };
-      return `${text(entry.key)}, ${sql[entry.name]}`;
-    });
-    return `select json_build_object(${entries.join(', ')}) from (select ${columns} ${from} limit ${limit}) x`;
+    const last = (offset: string) =>
+      `(select case when count(*) > 1 then (array_agg(t))[1] end from (select ${mark} || 't:' || json_build_array(${text(place)}, ${sort}, ${key}) as t ${from} offset ${offset} limit 2) t)`;
+    const page = (items: string, token: string) => {
+      const entries = wanted.map((entry) => {
+        const sql: Record<string, string> = {
+          items: `coalesce(${items}, '[]')`,
+          nextToken: token,
+          startedAt: 'null',
+          __typename: text(connection(type.name)),
+        };
+        return `${text(entry.key)}, ${sql[entry.name]}`;
+      });
+      return `json_build_object(${entries.join(', ')})`;
+    };
+    const rows = `select ${columns} ${from} limit ${limit}`;
+    if (!byOthers.has(type.name))
+      return `select ${page('json_agg(x)', `case when count(*) >= ${limit} then ${last(String(limit - 1))} end`)} from (${rows}) x`;
+    this.#yields = true;
+    const room = `${this.bind((variables) => variables[roomForOthers] ?? usualRoom)}::bigint`;
+    const first = `${mark} || 't:' || json_build_array(${text(place)}, '', '')`;
+    const token = `case when x.fit = 0 and x.found > 0 then ${first} when x.fit < x.found or x.found >= ${limit} then ${last('x.fit - 1')} end`;
+    return `select ${page('x.items', token)} from (
+      select json_agg(json) filter (where size <= ${room}) as items, count(*) filter (where size <= ${room}) as fit, count(*) as found
+      from (select json, sum(octet_length(json::text)) over (rows unbounded preceding) as size from (select row_to_json(x) as json from (${rows}) x offset 0) x) x) x`;
   }
 
   #list(type: Described, field: Picked, list: List, depth: number) {

@@ -220,8 +220,9 @@ export class GraphQL {
   }
 
   #page({ wanted, type, limit, place, sync }: Page, rows: Answer[]): string[] {
-    const records = rows.slice(0, limit);
-    const last = rows.length > limit ? records.at(-1) : undefined;
+    const end = rows.at(-1)?.left ? rows.length - 1 : limit;
+    const records = rows.slice(0, end);
+    const last = rows.length > end ? records.at(-1) : undefined;
     const pieces = wanted.flatMap(({ key, name }, at) => {
       const start = `${at ? ',' : ''}${JSON.stringify(key)}:`;
       if (name === 'items') return [`${start}[`, ...records.map(({ json }, place) => (place ? `,${json}` : json)), ']'];

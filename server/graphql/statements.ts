@@ -7,7 +7,7 @@ import { connectionLife, type Querier } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
 import type { Media } from '../media/index.ts';
 import { spared } from '../memory.ts';
-import { Compiler, shapeOf, type Root } from './compile.ts';
+import { Compiler, roomForOthers, shapeOf, type Root } from './compile.ts';
 import type { Variables } from './filter.ts';
 import type { PageTokens, Place } from './tokens.ts';
 
@@ -44,6 +44,8 @@ export interface Statement extends Root {
 /** A row of a statement's answer; those of lists know their place. */
 export interface Answer extends Place {
   json: string;
+  /** It comes with the next page, since the answer would be too large. */
+  left?: true;
 }
 
 /** Characters of the statements that are remembered; the app's own take a tenth. */
@@ -81,14 +83,30 @@ export class Statements {
   }
 
   async ask(on: Querier, statement: Statement, variables: Variables, asker: Asker | Askers): Promise<Answer[]> {
-    const { sql, parameters, name } = statement;
-    const { caller, origin } = asker;
-    const values = [caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
-    const rows = await on.query<Answer>(sql, values, this.#isReady(statement, String(caller)) ? name : undefined);
-    const viewer = ('viewer' in asker ? asker.viewer : undefined) ?? caller;
+    let rows = await this.#query(on, statement, variables, asker);
+    // What others have added to a record closes it to nobody: rather it comes without.
+    if (statement.yields && rows.some(this.#isLeft))
+      rows = await this.#query(on, statement, { ...variables, [roomForOthers]: 0 }, asker);
+    const left = rows.findIndex(this.#isLeft);
+    if (left >= 0) {
+      const goesOn = statement.page?.wanted.some(({ name }) => name === 'nextToken');
+      if (!left || !goesOn) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
+      rows.splice(left + 1);
+      rows[left]!.left = true;
+    }
+    const viewer = ('viewer' in asker ? asker.viewer : undefined) ?? asker.caller;
     for (const row of rows)
-      row.json = this.#finish(row.json ?? 'null', origin, Array.isArray(viewer) ? row.key : viewer);
+      row.json = this.#finish(row.json ?? 'null', asker.origin, Array.isArray(viewer) ? row.key : viewer);
     return rows;
+  }
+
+  /** Of what is too large for an answer, only the mark has come. */
+  readonly #isLeft = ({ json }: Answer) => json === this.#mark;
+
+  #query(on: Querier, statement: Statement, variables: Variables, { caller }: Asker | Askers): Promise<Answer[]> {
+    const { sql, parameters, name } = statement;
+    const values = [caller, this.#mark, ...parameters.map((parameter) => parameter(variables))];
+    return on.query<Answer>(sql, values, this.#isReady(statement, String(caller)) ? name : undefined);
   }
 
   /** Statements that come again and again are planned once; they go with their connection, which makes room for others. */
@@ -106,7 +124,6 @@ export class Statements {
 
   /** Puts signed addresses and page tokens where the database has left its mark. */
   #finish(json: string, origin: string, viewer: string | null): string {
-    if (json === this.#mark) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
     if (!json.includes(this.#mark)) return json;
     return json.replace(this.#marked, (_, escaped: string) => {
       const open = JSON.parse(`"${escaped}"`) as string;

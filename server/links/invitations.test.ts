@@ -64,19 +64,40 @@ test('nobody is told twice who has an account, and no address gets many', async 
   expect(often).toHaveLength(5);
 });
 
-test('somebody new has few text messages sent; what is over waits for the next day', async () => {
+test.each([
+  ['text messages', 10, (at: number) => `+351912340${100 + at}`],
+  ['mails', 100, (at: number) => `parent${at}@school.example.com`],
+])('somebody new has few %s sent to strangers; what is over waits for the next days', async (_, most, addressOf) => {
   const nell = await server.person('Nell');
   const teamId = await storeRow(server.db, 'NarevoTeam', { createdByUserId: nell.id, teamName: 'Oaks' });
-  const numbers = Array.from({ length: 12 }, (_, at) => `+3519123400${at + 10}`);
-  for (const emailOrPhone of numbers)
+  const addresses = Array.from({ length: most + 2 }, (_, at) => addressOf(at));
+  for (const emailOrPhone of addresses)
     await nell.graphql(
       'mutation ($input: CreateNarevoTeamInvitesInput!) { createNarevoTeamInvites(input: $input) { id } }',
       { input: { teamId, emailOrPhone } },
     );
-  const due = () =>
-    server.db.query(`select 1 from "Job" where "kind" = 'teamInvite' and "due" < now() + interval '1 hour'`);
-  await expect.poll(due).toEqual([]);
-  const sent = (await server.outbox.last(undefined)).filter(({ to }) => numbers.includes(to));
-  expect(sent).toHaveLength(10);
-  expect(await server.db.query(`select 1 from "Job" where "kind" = 'teamInvite'`)).toHaveLength(2);
+  const waiting = (until: string) =>
+    server.db.query(
+      `select 1 from "Job" j join "NarevoTeamInvites" i on i."id" = j."input"->>'invite'
+       where j."kind" = 'teamInvite' and i."_author" = $1 and j."due" < now() + $2::interval`,
+      [nell.id, until],
+    );
+  const sent = async () => {
+    await expect.poll(() => waiting('1 hour')).toEqual([]);
+    const found = await server.db.query('select 1 from "Message" where "to" = any($1)', [addresses]);
+    return found.length;
+  };
+  expect(await sent()).toBe(most);
+  expect(await waiting('2 days')).toHaveLength(2);
+  // Two days later there is room again for one of them.
+  const used = `update "Attempt" set "times" = "times"[1:$2] where "key" like '%' || $1`;
+  await server.db.query(`update "NarevoTeamInvites" set "createdAt" = $2 where "_author" = $1`, [
+    nell.id,
+    new Date(Date.now() - 2 * 86_400_000).toISOString(),
+  ]);
+  await server.db.query(used, [nell.id, most - 1]);
+  await server.db.query(`update "Job" set "due" = now() where "kind" = 'teamInvite'`);
+  await server.db.query(`select pg_notify('jobs', 'teamInvite')`);
+  expect(await sent()).toBe(most + 1);
+  expect(await waiting('2 days')).toHaveLength(1);
 });

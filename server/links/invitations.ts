@@ -1,6 +1,5 @@
-import { mostInList } from '../../schema/teamImport.ts';
 import { openShare } from '../accounts/tables.ts';
-import { allow, allowTexts, day } from '../capacity/limits.ts';
+import { allow, allowTeamMail, allowTexts, day } from '../capacity/limits.ts';
 import type { Database } from '../db/index.ts';
 import type { Worker } from '../jobs/index.ts';
 import { isEmail, isPhone, mailbox } from '../messages/contact.ts';
@@ -15,17 +14,12 @@ import { makeLink } from './index.ts';
 const fromOne = { most: 50, seconds: day };
 const toOne = { most: 5, seconds: day };
 
-/** Whoever runs a team invites a whole list at once. */
-const toTeam = { most: mostInList, seconds: day };
-
 /** Whether an invitation by this person can leave as a text message now. */
 const mayText = async (db: Database, outbox: Outbox, sender: string): Promise<boolean> =>
   (await outbox.textsLeave()) && allowTexts(db, sender);
-/** One for which there was no room has a second chance a day later. */
-const tomorrow = (made: string): Date | undefined => {
-  const next = new Date(Date.parse(made) + (day + 60) * 1000);
-  return next.getTime() > Date.now() ? next : undefined;
-};
+/** Those for which there was no room have another chance each day: by the end of a week, a whole school has been told. */
+const tomorrow = (made: string): Date | undefined =>
+  Date.now() < Date.parse(made) + 7 * day * 1000 ? new Date(Date.now() + (day + 60) * 1000) : undefined;
 
 interface Invited {
   to: string;
@@ -91,7 +85,7 @@ export const invitationWorkers = (db: Database, outbox: Outbox, origin: string):
     if (person) return notifyInvited(db, String(invite), { actor: sender, name, person, teamId, teamName });
     if (!to) return;
     if (isPhone(to) && !(await mayText(db, outbox, sender))) return tomorrow(made);
-    if (isEmail(to) && !(await allow(db, `team email ${sender}`, toTeam))) return;
+    if (isEmail(to) && !(await allowTeamMail(db, sender))) return tomorrow(made);
     if (!(await allow(db, `invited ${mailbox(to)}`, toOne))) return;
     const said = sentenceOf(await textsOf(language), 'team_member_asked', { actor: name, journal: null, teamName });
     const link = await makeLink(db, origin, sender, { teamId, emailOrPhone: to });

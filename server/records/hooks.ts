@@ -95,8 +95,9 @@ async function heldBy({ tx, caller }: Writing, person: string, fields: Fields): 
 /** Shares that one person may give another in a day. All that somebody holds are looked through at each of their requests. */
 const toOne = { most: 100, seconds: day };
 
-/** Comments of one person: strangers write them below public journals too, which everybody has to load. */
+/** Comments of one person: strangers write them below public journals too, where their owner has to delete them one by one. */
 const comments = { most: 300, seconds: 3600 };
+const commentsOfMoment = { most: 100, seconds: day };
 
 /** Phones of one person that messages go to: the ones that were registered last. */
 const mostPhones = 12;
@@ -176,9 +177,11 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
   },
 
   NarevoComment: {
-    create: async ({ tx, caller }) => {
+    create: async ({ tx, caller }, { momentId }) => {
       if (!(await allow(tx, `comments ${caller}`, comments)))
         throw new Refusal('tooMany', 'too many comments in an hour');
+      if (!(await allow(tx, `comments ${caller} ${String(momentId)}`, commentsOfMoment)))
+        throw new Refusal('tooMany', 'too many comments below one moment in a day');
     },
   },
 

@@ -5,13 +5,15 @@ import { badInput } from '../errors.ts';
 import type { Value } from '../writing.ts';
 
 /** Characters of a text. */
-const longest = { shown: 5000, comment: 30_000, plain: 50_000, rich: longestText };
+const longest = { name: 500, shown: 5000, plain: 50_000, rich: longestText };
 /** Texts that come with every list and beside every comment: long ones would make journals of others too large to read. */
-const shown = /(name|title|location|alias|aboutMe|description)$/i;
+const shown = /(location|aboutMe|description|acomment)$/i;
+/** The app takes 200 letters for a name; those of files have some more. */
+const names = /(name|title|alias)$/i;
 
 function longestOf(type: Described, name: string): number {
   if (type.rich?.includes(name)) return longest.rich;
-  if (name === 'acomment') return longest.comment;
+  if (names.test(name)) return longest.name;
   return shown.test(name) ? longest.shown : longest.plain;
 }
 

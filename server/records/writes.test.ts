@@ -608,11 +608,20 @@ it('nobody asks somebody who has blocked them, nor for anything unheard of', asy
 it('nobody buries a public journal under comments', async () => {
   await done(ann, 'Update', 'NarevoStorybook', { id: 'j', astate: 'public' });
   const eve = await server.person('Eve');
-  const many = Array.from({ length: 151 }, (_, at) => `c${at}: createNarevoComment(input: $input) { id }`);
+  const many = Array.from({ length: 51 }, (_, at) => `c${at}: createNarevoComment(input: $input) { id }`);
   const input = { userId: eve.id, momentId: 'm', acomment: 'Me again' };
   const query = `mutation ($input: CreateNarevoCommentInput!) { ${many.join(' ')} }`;
   expect([await eve.refusal(query, { input }), await eve.refusal(query, { input })]).toEqual(['', 'tooMany']);
-  expect((await server.db.query('select 1 from "NarevoComment" where "userId" = $1', [eve.id])).length).toBe(300);
+  expect((await server.db.query('select 1 from "NarevoComment" where "userId" = $1', [eve.id])).length).toBe(100);
+});
+
+it('comments and names are as long as the app lets people write them', async () => {
+  const comment = (length: number) => ({ userId: ann.id, momentId: 'm', acomment: 'x'.repeat(length) });
+  await done(ann, 'Create', 'NarevoComment', comment(5000));
+  expect(await refused(ann, 'Create', 'NarevoComment', comment(5001))).toBe('badInput');
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', name: 'x'.repeat(200), description: 'x'.repeat(5000) });
+  expect(await refused(ann, 'Update', 'NarevoStorybook', { id: 'j', name: 'x'.repeat(501) })).toBe('badInput');
+  await done(ann, 'Update', 'NarevoStorybook', { id: 'j', name: 'Summer' });
 });
 
 it('a clock that runs ahead does not keep a journal at the top', async () => {

@@ -58,6 +58,10 @@ export function useComments(
   return sortData(shown, 'submitDate');
 }
 
+/** How many there are, as it is said: a list that goes on has more than these. */
+export const commentCount = <Count>(shown: Count, list: { nextToken?: string | null } | null | undefined) =>
+  list?.nextToken ? `${String(shown)}+` : shown;
+
 /** Resolves once the device has kept it. */
 export const addComment = (momentId: string, userId: string, acomment: string): Promise<ApiResult> =>
   writes.keepTogether([

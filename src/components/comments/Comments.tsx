@@ -2,7 +2,14 @@ import { Image } from 'expo-image';
 import { useRef, type ComponentRef } from 'react';
 import { Text, TextInput, View } from 'react-native';
 
-import { addComment, deleteComment, useComments, useSeenMoment, type ShownComment } from '../../api/comments.ts';
+import {
+  addComment,
+  commentCount,
+  deleteComment,
+  useComments,
+  useSeenMoment,
+  type ShownComment,
+} from '../../api/comments.ts';
 import { timeAgo } from '../../api/dates.ts';
 import { useNews } from '../../api/live.ts';
 import { useNewsOfJournal } from '../../api/newsOfJournal.ts';
@@ -42,7 +49,7 @@ export function Comments({ momentId, onClose }: Props) {
   const { may } = moment ?? seen ?? {};
   // The page brings the newest first, and the rest as somebody scrolls.
   const all = useComments(momentId, moment?.comments ?? seen?.comments).length;
-  const count = list.more ? Math.max(all, items.length) : items.length;
+  const count = list.more ? commentCount(Math.max(all, items.length), moment?.comments) : items.length;
   // Comments and field come together, and stay while the comments are read again, also where there were none.
   const waits = (list.loading && !page && !known) || (loading && !may);
   useNews('comments', list.again, momentId);

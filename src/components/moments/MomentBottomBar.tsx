@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 
-import { useComments } from '../../api/comments.ts';
+import { commentCount, useComments } from '../../api/comments.ts';
 import type { ShownMoment } from '../../graphql/records.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
 import { countformattor } from '../../lib/records.ts';
@@ -53,12 +53,14 @@ export function MomentBottomBar({ moment, colours, onEdit, onTalk }: Props) {
         )}
         <Touch
           role="link"
-          aria-label={fillText(texts.commentCount, { _: count })}
+          aria-label={fillText(texts.commentCount, { _: commentCount(count, moment.comments) })}
           onPress={talk}
           style={styles.comments}
         >
           <Image source={IMAGES.commentIcon} tintColor={colours.text} accessibilityLabel="" style={styles.icon} />
-          <Text style={[styles.count, { color: colours.text }]}>{countformattor(count)}</Text>
+          <Text style={[styles.count, { color: colours.text }]}>
+            {commentCount(countformattor(count), moment.comments)}
+          </Text>
         </Touch>
       </View>
     </View>
