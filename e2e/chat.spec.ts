@@ -219,7 +219,7 @@ test('people of a journal talk until they lose it; a group is made, renamed and 
   await willa.page.getByRole('button', { name: 'Save' }).click();
   await otto.page.getByRole('link', { name: /Sunday bakers/ }).click();
   await otto.page.getByRole('button', { name: 'Exit Group' }).click();
-  await otto.page.getByRole('button', { name: 'OK' }).click();
+  await otto.page.getByRole('alertdialog').getByRole('button', { name: 'Exit Group' }).click();
   await expect(otto.page.getByRole('link', { name: /New Group/ })).toBeVisible();
   await expect(otto.page.getByRole('link', { name: /Sunday bakers/ })).toHaveCount(0);
 });

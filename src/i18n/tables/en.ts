@@ -109,7 +109,7 @@ const enStrings = {
   add: 'Add',
   savingChanges: 'Saving changes',
   leaveTitle: 'You have unsaved changes:',
-  leaveDesc: 'Continue Exit or Save changes?',
+  leaveDesc: 'Leave without them, or save them first?',
   /** Leave without saving. */
   exit: 'Exit',
   enterGroupName: 'Enter Group name',

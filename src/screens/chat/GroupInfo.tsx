@@ -66,13 +66,14 @@ function Info({ conversation }: { conversation: Conversation }) {
   const items = members.items.filter(({ state }) => state === 'in' || moderates);
 
   /** Leads away only once the server has agreed. */
-  const end = async (question: string, work: () => Promise<ApiResult>, done?: string) => {
+  const end = async (title: string, message: string, work: () => Promise<ApiResult>, done?: string) => {
     const sure = await alert<boolean>({
-      title: question,
+      title,
+      message,
       cancelable: true,
       buttons: [
         { text: texts.cancel, style: 'cancel' },
-        { text: texts.ok, value: true, style: 'destructive' },
+        { text: title, value: true, style: 'destructive' },
       ],
     });
     if (!sure) return;
@@ -84,11 +85,12 @@ function Info({ conversation }: { conversation: Conversation }) {
   };
   const leave = () =>
     end(
+      texts.exitGroup,
       texts.exitGroupConfirmation,
       () => leaveChannel(conversation),
       fillText(texts.leftGroup, { '{name}': conversation.name ?? '' }),
     );
-  const remove = () => end(texts.deleteGroupConfirmation, () => deleteChannel(conversation.id));
+  const remove = () => end(texts.groupDelete, texts.deleteGroupConfirmation, () => deleteChannel(conversation.id));
 
   return (
     <Screen title={texts.chatInfo}>

@@ -90,7 +90,7 @@ function Ways({ main, other, plus = false }: { main: Way; other: Way; plus?: boo
         {...(plus && { image: HOME.add_btn, imageSize: styles.plus })}
         borderRadius={100}
         customStyle={styles.button}
-        textStyle={styles.buttonText}
+        textStyle={[styles.buttonText, !plus && styles.alone]}
         onPress={main[1]}
       />
       <Touch onPress={other[1]} style={styles.skip}>

@@ -10,6 +10,7 @@ export const NoJournals = sheet(({ theme, wide }) => ({
   /** Names that need more room have it. */
   button: wide ? { minWidth: 150, height: 50 } : { minWidth: 128, height: 44 },
   buttonText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(wide ? 16 : 14), marginEnd: 12 },
+  alone: { marginStart: 12 },
   plus: { width: wide ? 25 : 20, height: wide ? 25 : 20, marginStart: 10, marginEnd: 5 },
   skip: { ...centred, minHeight: 44, minWidth: 88 },
   skipText: { fontFamily: FONTS.fontMedium, fontSize: getFontSize(16), color: theme.faint },

@@ -45,7 +45,7 @@ export default function InviteFriends() {
 }
 
 /** What becomes of changes that somebody leaves behind. People who were added are worth a word of their own. */
-const askWhatBecomes = ({ added }: Draft): Promise<'exit' | 'save' | undefined> =>
+const askWhatBecomes = ({ added }: Draft, leaves: boolean): Promise<'exit' | 'save' | undefined> =>
   added.length
     ? alert({
         title: Strings.unsaveAlertTitle,
@@ -56,7 +56,7 @@ const askWhatBecomes = ({ added }: Draft): Promise<'exit' | 'save' | undefined> 
           { text: Strings.discard, value: 'exit', style: 'destructive' },
         ],
       })
-    : askToLeave();
+    : askToLeave(leaves ? Strings.saveLeaves : undefined);
 
 function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const texts = useStrings();
@@ -101,7 +101,7 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   };
   const leaves = me !== null && draft.removed.includes(me.id);
   const leave = useLeaving(changed, save, () => undefined, {
-    ask: () => askWhatBecomes(draft),
+    ask: () => askWhatBecomes(draft, leaves),
     // Whoever has left finds nothing more in the journal.
     next: leaves ? () => backTo('DashBoard') : undefined,
   });
@@ -117,25 +117,27 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
             <InviteField ofTeam={ofTeam} onAdd={invite} />
           </>
         )}
-        <PagedList
-          list={{ ...read, items: entries }}
-          ghost="person"
-          keyOf={({ person }) => person}
-          renderItem={(entry) => <SharingListRow entry={entry} onRadioButtonPress={change} onHandleDelete={drop} />}
-          empty={
-            leaves
-              ? { picture: 'restrictedLock', message: texts.saveLeaves }
-              : { picture: 'restrictedLock', message: viewer.edits ? texts.inviteSubTitle : texts.notAllowed }
-          }
-          header={
-            entries.length ? (
-              <Text role="heading" aria-level={2} style={styles.heading}>
-                {viewer.edits ? texts.moreAccess : texts.yourAccess}
-              </Text>
-            ) : null
-          }
-          contentStyle={{ maxWidth: undefined, paddingHorizontal: 0 }}
-        />
+        <View style={styles.list}>
+          <PagedList
+            list={{ ...read, items: entries }}
+            ghost="person"
+            keyOf={({ person }) => person}
+            renderItem={(entry) => <SharingListRow entry={entry} onRadioButtonPress={change} onHandleDelete={drop} />}
+            empty={
+              leaves
+                ? { picture: 'restrictedLock', message: texts.saveLeaves }
+                : { picture: 'restrictedLock', message: viewer.edits ? texts.inviteSubTitle : texts.notAllowed }
+            }
+            header={
+              entries.length ? (
+                <Text role="heading" aria-level={2} style={styles.heading}>
+                  {viewer.edits ? texts.moreAccess : texts.yourAccess}
+                </Text>
+              ) : null
+            }
+            contentStyle={styles.people}
+          />
+        </View>
         {open.links.length > 0 && (
           <View style={styles.links}>
             <Text style={[styles.note, styles.linksNote]}>{texts.linksOpen}</Text>

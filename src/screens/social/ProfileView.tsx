@@ -119,13 +119,17 @@ function Card({ id, person }: { id: string; person: ReturnType<typeof usePerson>
                 button(IMAGES.chat_new, texts.chat, () =>
                   goTo('ChatMsgsWrapper', { user: id, narevoUser: { id, fullName: person?.fullName ?? null } }),
                 )}
-              {follows.known &&
-                (following || person?.may?.follow) &&
-                button(
-                  following ? IMAGES.following_new : IMAGES.follow_new,
-                  following ? texts.unFollow : texts.followButton,
-                  follow,
-                )}
+              {(following || person?.may?.follow) &&
+                (follows.known ? (
+                  button(
+                    following ? IMAGES.following_new : IMAGES.follow_new,
+                    following ? texts.unFollow : texts.followButton,
+                    follow,
+                  )
+                ) : (
+                  // The other button stays where it is when this one comes.
+                  <View style={styles.noButton} />
+                ))}
             </>
           )}
         </View>

@@ -70,6 +70,10 @@ export const Sharing = sheet(
     nobody: { ...centred, minHeight: 50, padding: SPACE.m },
     foundText: { flexShrink: 1, fontFamily: FONTS.fontRegular, fontSize: getFontSize(15), color: theme.text },
 
+    /** As much wider as the buttons at its end reach beyond the line: whoever moves on to one would push it aside. */
+    list: { flex: 1, marginHorizontal: -12 },
+    people: { maxWidth: 664, paddingHorizontal: 12 },
+
     entry: {
       flexDirection: 'row',
       gap: 10,

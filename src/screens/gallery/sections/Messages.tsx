@@ -33,7 +33,7 @@ export function Messages() {
   };
   const questions = {
     'Plain alert': () => alert({ title: texts.NoInternetConnection }),
-    'Before changes are lost': askToLeave,
+    'Before changes are lost': () => askToLeave(),
     'Before something is deleted': () => askToDelete(texts.confirmationDel, texts.deleteAccPopTitle),
     'Action sheet': () =>
       chooseAction({
