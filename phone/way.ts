@@ -92,7 +92,7 @@ export async function goAllTheWay(system: System): Promise<void> {
   await press('Post');
   await press('Delete comment');
   // A link takes back what is being asked, and opens its page above.
-  await sees('Do you want to delete this comment?');
+  await sees('Do you want to delete this comment? It will be gone for good.');
   phone.link(`narevo://people/${ben.id}`);
 
   await press('Chat');

@@ -108,7 +108,7 @@ export const Sharing = sheet(
     links: { ...row, gap: SPACE.m, marginTop: SPACE.m },
     linksNote: { flexShrink: 1 },
     endLinks: { fontFamily: FONTS.fontMedium, color: theme.faint, textDecorationLine: 'underline' },
-    leaves: { marginTop: SPACE.m, textAlign: 'center', color: theme.text },
+    leaves: { ...words.text, marginTop: SPACE.m, textAlign: 'center' },
     save: { width: '100%', maxWidth: '100%', marginTop: SPACE.m, marginBottom: SPACE.l },
   }),
   {
