@@ -101,8 +101,7 @@ it('counts the copies of a picture for whoever sent it, and draws none without r
         ['small', 'page', 'original'].map((size) => server.media.store.find(`resizedImages/${size}/${name}`)),
       )
     ).filter(Boolean).length;
-  const send = async () => {
-    const name = `${randomUUID()}.gif`;
+  const send = async (name = `${randomUUID()}.gif`) => {
     const { status } = await eve.fetch(`/media/images/${name}`, { method: 'PUT', body: small });
     return { name, status };
   };
@@ -116,10 +115,13 @@ it('counts the copies of a picture for whoever sent it, and draws none without r
   }
   expect(sent).toBeGreaterThan(1);
 
-  server.media.room = () => Promise.resolve({ free: 1.01e9, leave: 1e9, all: 1e12 });
-  const { name, status } = await send();
-  expect(status).toBe(200);
-  server.media.room = () => Promise.resolve({ free: 0.9e9, leave: 1e9, all: 1e12 });
+  // It is the last one for which there was room.
+  const name = `${randomUUID()}.gif`;
+  server.media.room = async () => {
+    const isStored = await server.media.store.find(`public/images/${name}`);
+    return { free: isStored ? 0.9e9 : 1.01e9, leave: 1e9, all: 1e12 };
+  };
+  expect((await send(name)).status).toBe(200);
   const [url] = (
     (await (await eve.fetch(`/media-address?path=resizedImages/small/${name}`)).json()) as { urls: string[] }
   ).urls;
