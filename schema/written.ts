@@ -12,7 +12,7 @@ export const written = {
   position: 'Float',
 } as const;
 
-type Written = keyof typeof written;
+export type Written = keyof typeof written;
 export const writtenFields = Object.keys(written) as Written[];
 
 /** What stands in a moment by its writer's hand, without the rest of the record. */

@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 
+import { getCurrentIsoDate } from '../../src/api/dates.ts';
+import { createJournalFrom, formOf } from '../../src/api/journalForm.ts';
 import { useMyJournals, type BookRecord } from '../../src/api/journalLists.ts';
-import { binJournal, createJournal, renameJournal, useMoments } from '../../src/api/journals.ts';
+import { binJournal, changeJournal, useMoments } from '../../src/api/journals.ts';
 import { newPage, pageOfMoment, type MomentDraft } from '../../src/api/momentPages.ts';
 import { changeMoment, createMoments, deleteMoment } from '../../src/api/moments.ts';
 import type { Listed } from '../../src/api/read.ts';
@@ -43,7 +45,6 @@ function Page() {
   return journal && <Moments key={journal} journal={journal} />;
 }
 
-const me = () => MainContext.get().awsUser!.id;
 const shownJournal = (id: string) => journals.items.find((journal) => journal.id === id);
 const shownMoment = (id: string) => moments.items.find((moment) => moment.id === id);
 
@@ -86,7 +87,11 @@ const device = {
     Promise.all((shownMoment(id)?.media ?? []).map(({ signedMedia }) => colourAt(signedMedia?.largeImage))),
   unsent: () => writes.countUnsent(),
 
-  createJournal: (name: string) => createJournal(name, me()),
+  createJournal: async (title: string) => {
+    const kept = await createJournalFrom({ ...formOf(), title }, MainContext.get().awsUser!);
+    if (!kept.success) throw kept.error;
+    return kept.data;
+  },
   createMoment: async (journal: string, text: MomentText, colour?: string) => {
     const photo = colour && {
       path: await paint(colour),
@@ -101,7 +106,7 @@ const device = {
   /** Gives what the person saw before, or nothing if the record isn't there to be changed. */
   change: (id: string, field: 'name' | 'title' | 'description', text: string): string | undefined => {
     const [journal, moment] = [shownJournal(id), shownMoment(id)];
-    if (journal) void renameJournal(journal, text);
+    if (journal) void changeJournal(journal, { name: text, modified: getCurrentIsoDate() });
     // A form sends all that it shows.
     if (moment) void changeMoment(moment, { ...pageOfMoment(moment), [field]: text });
     return journal ? journal.name! : moment && textsOf(moment)[field as keyof MomentText];

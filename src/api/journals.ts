@@ -1,12 +1,10 @@
 import { useState } from 'react';
 
 import { toAPI, updateToAPI } from '../cloud/records.ts';
-import { randomId } from '../device/ids.ts';
 import type { OpenJournal } from '../graphql/records.ts';
 import type { ShownMoment } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
 import type { ApiResult } from '../lib/records.ts';
-import { _createSlug } from '../lib/text.ts';
 import { MainContext, useMain, type SignedInUser } from '../state/main.ts';
 import {
   journalWithPending,
@@ -99,31 +97,6 @@ export function useMoments(
   return { ...list, items, loading: loading && !known && !items.length, failed: failed && !known };
 }
 
-/** A new journal that only its owner sees. Resolves with its id as soon as the device has kept it. */
-export function createJournal(name: string, userId: string): string {
-  const now = getCurrentIsoDate();
-  const id = randomId();
-  void writes.enqueueOptimisticMutation({
-    mutationName: 'createNarevoStorybook',
-    variables: {
-      id,
-      name,
-      userId,
-      created: now,
-      modified: now,
-      astate: 'private',
-      privateStateType: 'private_onlyme',
-      slug: _createSlug(name),
-      description: '',
-      arrangement: '',
-      commenting: 'true',
-      isPublic: false,
-      allowAIPrompts: false,
-    },
-  });
-  return id;
-}
-
 type Known = Pick<OpenJournal, 'id' | '_version'>;
 
 /** Changes these fields and no others. It shows at once, and goes back if the server doesn't take it. */
@@ -135,9 +108,6 @@ export const changeJournal = (
     mutationName: 'updateNarevoStorybook',
     variables: { id, _version, ...fields },
   });
-
-export const renameJournal = (journal: Known, name: string): Promise<ApiResult> =>
-  changeJournal(journal, { name, slug: _createSlug(name), modified: getCurrentIsoDate() });
 
 /** The server counts the view, and tells the owner of somebody else's. Nobody minds one that gets lost. */
 export async function countView(id: string, ownerId: string | null | undefined): Promise<void> {

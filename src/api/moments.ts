@@ -1,4 +1,4 @@
-import { writtenIn } from '../../schema/written.ts';
+import { writtenIn, type Written } from '../../schema/written.ts';
 import { orderedId, randomId } from '../device/ids.ts';
 import type { ShownMedia, ShownMoment } from '../graphql/records.ts';
 import type { MutationInput } from '../graphql/types.ts';
@@ -14,7 +14,8 @@ import { hasMedia, NO_COLOR, pageOfMoment, type MomentDraft } from './momentPage
 import { keepForVisitor } from './visitors.ts';
 
 type MomentWrite = Parameters<typeof writes.keepTogether>[0][number];
-type Fields = Pick<MutationInput['createNarevoMoment'], 'title' | 'description' | 'location' | 'date' | 'colorTheme'>;
+/** All that people write into a moment on its page; its place among the others is given elsewhere. */
+type Fields = Required<Pick<MutationInput['createNarevoMoment'], Exclude<Written, 'position'>>>;
 
 /** Whoever has no account yet writes into the journal on their device. */
 const keep = (mutations: readonly MomentWrite[]): Promise<ApiResult> =>

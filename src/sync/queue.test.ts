@@ -81,7 +81,8 @@ test.each([
   [remove, true],
   [edit, false],
   [write('updateNarevoStorybook', { id: 'j', deleteFlag: true }), true],
-  [write('updateNarevoMoment', { id: 'm1', storybookId: 'k' }), true],
+  [write('updateNarevoMoment', { id: 'm1', storybookId: 'j' }), false],
+  [write('updateNarevoTeamStorybooks', { id: 't', groupId: 'g' }), true],
 ])('whether lists have to be read again after %o', (entry, listed) => expect(isListed(entry)).toBe(listed));
 
 test('a merged write carries the latest value of each field, and the latest file', () => {

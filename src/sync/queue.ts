@@ -227,7 +227,10 @@ export const isListed = ({ mutationName, variables }: QueuedMutation): boolean =
   !mutationName.startsWith('update') ||
   'deleteFlag' in variables ||
   'deleteTime' in variables ||
-  Object.keys(variables).some(namesRecord);
+  // A moment stays in its journal, whose id only goes along with its words.
+  Object.keys(variables).some(
+    (name) => namesRecord(name) && `${mutationName} ${name}` !== 'updateNarevoMoment storybookId',
+  );
 
 /** What leaves with the server's last word on a write. A record that isn't created takes along all that concerns it. */
 export function leavingWrites(
