@@ -60,8 +60,9 @@ export async function finish(folder: string): Promise<string[]> {
   const afterwards = files.filter((file) => /\/texts-[0-9a-f]+\.js$/.test(file));
   // All code after the first page needs its texts.
   const start = [...new Set(['/index.html', ...scripts, ...home, ...landing, ...afterwards, ...fonts])];
-  // The pictures of the editing tips are large, and seen once.
-  const isLater = (file: string) => !file.includes('/tips/') && statSync(path.join(folder, file)).size < 500_000;
+  // The pictures of the editing tips are large, and seen once. Journals open without a network, however large their code is.
+  const isLater = (file: string) =>
+    journal.includes(file) || (!file.includes('/tips/') && statSync(path.join(folder, file)).size < 500_000);
   // Nobody reads all languages: a browser keeps those that it has fetched.
   const texts = new RegExp(`/(${LANGUAGES.map(({ code }) => code).join('|')})-[0-9a-f]{8}\\.js$`);
   const languages = files.filter((file) => texts.test(file));

@@ -7,7 +7,6 @@ import { useMain } from '../state/main.ts';
 import { post } from './links.ts';
 import { useNews } from './live.ts';
 import { _uploadFileToS3 } from './media.ts';
-import { callingCode, usualCountry } from './phone.ts';
 import { useList, useWhole, type Listed } from './read.ts';
 import { groupWrites, sendAll, sendTeamWrite } from './teamChanges.ts';
 import type { MyTeam } from './teams.ts';
@@ -124,6 +123,8 @@ export async function importMembers(
   try {
     const ending = /\.[a-z\d]{1,10}$/i.exec(file.filename)?.[0].toLowerCase() ?? '';
     const filename = await _uploadFileToS3(file.path, ending, 'teams-import');
+    // Journals need this file, and nothing of what is known about telephones.
+    const { callingCode, usualCountry } = await import('./phone.ts');
     const from = callingCode(usualCountry());
     return await post(ENV_CONFIG.CHILD_ACCOUNT_IMPORT_API, { filename, teamId, sendEmailTo, callingCode: from });
   } catch (error) {
