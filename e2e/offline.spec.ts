@@ -1,27 +1,33 @@
-import { expect, test } from '@playwright/test';
+import { expect, test, type Locator, type Page } from '@playwright/test';
+import sharp from 'sharp';
 
+import { dice } from '../scripts/dice.ts';
 import { signUp } from './account.ts';
 import { keptRecords, write } from './records.ts';
+
+/** Waits until the browser has the whole app, with the screens that haven't been opened yet. It takes its time. */
+const keepsApp = (page: Page) =>
+  expect
+    .poll(() =>
+      page.evaluate(async () => {
+        const [first = ''] = (await (await fetch('/service-worker.js')).text()).split('\n');
+        const { rest } = JSON.parse(first.replace(/^const app = |;$/g, '')) as { rest: string[] };
+        return (await Promise.all(rest.map((file) => caches.match(file)))).every(Boolean);
+      }),
+    )
+    .toBe(true);
 
 test('what is written without a network survives a restart, and is on the server once when it returns', async ({
   page,
   context,
 }) => {
-  // The browser takes its time to keep the whole app.
   const { id } = await signUp(page.request);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const enter = (name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
   const moment = page.getByRole('article', { name: 'First day' });
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'New Journal' })).toBeVisible();
-  // Screens that haven't been opened yet have to be in the browser too.
-  const complete = () =>
-    page.evaluate(async () => {
-      const [first = ''] = (await (await fetch('/service-worker.js')).text()).split('\n');
-      const { rest } = JSON.parse(first.replace(/^const app = |;$/g, '')) as { rest: string[] };
-      return (await Promise.all(rest.map((file) => caches.match(file)))).every(Boolean);
-    });
-  await expect.poll(complete).toBe(true);
+  await keepsApp(page);
   await expect.poll(async () => (await keptRecords(page)).join()).toContain('NarevoStorybookUserModified');
 
   await context.setOffline(true);
@@ -159,4 +165,90 @@ test('people talk about a moment without a network, and find the words that they
   await expect(field).toHaveValue('From the train');
   await page.getByRole('button', { name: 'Post' }).click();
   await expect(page.getByRole('heading', { name: '2 comments' })).toBeVisible();
+});
+
+test('every page that was read is there without a network, in whatever order, and whatever others did meanwhile', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}, { repeatEachIndex }) => {
+  const { id: ann } = await signUp(page.request, 'Ann');
+  const guest = await browser.newContext({ baseURL: baseURL! });
+  const { id: otto } = await signUp(guest.request, 'Otto');
+  const shared = { astate: 'private', privateStateType: 'private_friends' };
+  const harbour = await write(page.request, 'createNarevoStorybook', { userId: ann, name: 'Harbour', ...shared });
+  const crabs = await write(page.request, 'createNarevoMoment', { userId: ann, storybookId: harbour, title: 'Crabs' });
+  const alps = await write(guest.request, 'createNarevoStorybook', { userId: otto, name: 'Alps', ...shared });
+  const permission = 'write_book';
+  for (const [by, storybookId, shareFromUserID, shareToUserID] of [
+    [page, harbour, ann, otto],
+    [guest, alps, otto, ann],
+  ] as const)
+    await write(by.request, 'createNarevoStorybookSharesAndInvites', {
+      ...{ storybookId, shareFromUserID, shareToUserID, permission },
+    });
+  const channelId = await write(guest.request, 'createNarevoChannel', { createdByUserId: otto, user2Id: ann });
+  const say = (content: string) =>
+    write(guest.request, 'createNarevoChannelMessage', { channelId, senderId: otto, content });
+  const climb = async (title: string) => {
+    const momentId = await write(guest.request, 'createNarevoMoment', { userId: otto, storybookId: alps, title });
+    const filename = `${momentId}.jpg`;
+    const photo = sharp({ create: { width: 900, height: 600, channels: 3, background: '#3070c0' } }).jpeg();
+    await guest.request.put(`/media/images/${filename}`, { data: await photo.toBuffer() });
+    await write(guest.request, 'createMomentMedia', { momentId, filename, mediatype: 'image' });
+  };
+  const comment = (acomment: string) =>
+    write(guest.request, 'createNarevoComment', { userId: otto, momentId: crabs, acomment });
+  await Promise.all([say('See you there'), climb('Summit'), comment('So many!')]);
+
+  const journal = (id: string) => [RegExp(`momentsOfStory.{9,99}${id}`), RegExp(`getNarevoStorybook.{9,20}${id}`)];
+  /** Where each page is, what it shows, and what the device keeps of it. */
+  const pages: [address: string, shows: (page: Page) => Locator, keeps: RegExp[]][] = [
+    ['/', (page) => page.getByRole('link', { name: 'Harbour' }), [/NarevoStorybookUserModified/]],
+    [`/journals/${harbour}`, (page) => page.getByRole('article', { name: 'Crabs' }), journal(harbour)],
+    [`/journals/${alps}`, (page) => page.getByRole('article', { name: 'Summit' }), journal(alps)],
+    [`/comments/${crabs}`, (page) => page.getByText('So many!'), [/NarevoCommentByMoment/]],
+    ['/notifications', (page) => page.getByText(/Otto.*Crabs/), [/NarevoNotificationsByUser.{9,20}:20,/]],
+    [
+      `/chat/${channelId}`,
+      (page) => page.getByRole('article').filter({ hasText: 'See you there' }),
+      [/NarevoChannelMembersByUser/, /NarevoChannelMessagesByChannel/],
+    ],
+    [
+      `/people/${otto}`,
+      (page) => page.getByRole('link', { name: 'Alps' }),
+      [/figures/, /NarevoStorybookUserModified.{9,20}:25,/, RegExp(`getNarevoUser.{9,20}${otto}`)],
+    ],
+    ['/bin', (page) => page.getByText('Journals that you delete stay here'), [/deleteFlag.{9,99}limit/]],
+  ];
+  const { roll, pick } = dice(repeatEachIndex);
+  const order = pages
+    .map((one) => [roll(), one] as const)
+    .sort(([a], [b]) => a - b)
+    .map(([, one]) => one);
+  const deeds = [
+    () =>
+      write(guest.request, 'createNarevoLike', { userId: otto, momentId: crabs, likeType: 'moment', reaction: 'love' }),
+    () => comment('And this one'),
+    () => climb('Glacier'),
+    () => say('Or later'),
+    () => write(guest.request, 'updateNarevoStorybook', { id: alps, name: 'Alps in June' }),
+  ];
+  for (const [address, shows, keeps] of order) {
+    await page.goto(address);
+    await expect(shows(page).first()).toBeVisible();
+    for (const kept of keeps) await expect.poll(async () => (await keptRecords(page)).join()).toMatch(kept);
+    await pick(deeds)();
+  }
+  await keepsApp(page);
+
+  await context.setOffline(true);
+  for (const [address, shows] of order) {
+    await page.goto(address);
+    await expect(shows(page).first(), address).toBeVisible();
+    // It stands for a number that nobody knows.
+    await expect(page.getByText('–', { exact: true }), address).toHaveCount(0);
+  }
+  await guest.close();
 });
