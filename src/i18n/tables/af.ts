@@ -721,6 +721,7 @@ const afStrings: Partial<Texts> = {
   enableAdultsTeam: 'Is jy seker dat jy spanne vir volwassenes wil aanskakel?',
 
   // Chat
+  blockUserModalBody: 'Wil jy _ blokkeer? Geblokkeerde kontakte kan nie meer vir jou boodskappe stuur nie.',
   exitGroupConfirmation: 'Is jy seker dat jy die groep wil verlaat?',
   frequentlyContacted: 'Dikwels gekontak',
   blockedNote: 'Boodskappe is geblokkeer tussen jou en',

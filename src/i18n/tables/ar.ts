@@ -712,6 +712,7 @@ const arStrings: Partial<Texts> = {
   enableAdultsTeam: 'هل تريد بالتأكيد تفعيل الفرق للبالغين؟',
 
   // Chat
+  blockUserModalBody: 'هل تريد حظر _؟ لن تتمكن جهات الاتصال المحظورة من إرسال الرسائل إليك.',
   exitGroupConfirmation: 'هل تريد بالتأكيد الخروج من المجموعة؟',
   frequentlyContacted: 'الأكثر تواصلًا',
   blockedNote: 'لا يمكنك تبادل الرسائل مع',

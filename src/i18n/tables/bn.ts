@@ -718,6 +718,7 @@ const bnStrings: Partial<Texts> = {
   enableAdultsTeam: 'আপনি কি সত্যিই প্রাপ্তবয়স্কদের জন্য টিম চালু করতে চান?',
 
   // Chat
+  blockUserModalBody: '_-কে ব্লক করবেন? ব্লক করা কন্টাক্ট আপনাকে আর মেসেজ পাঠাতে পারবেন না।',
   exitGroupConfirmation: 'আপনি কি সত্যিই গ্রুপ থেকে বেরোতে চান?',
   frequentlyContacted: 'যাঁদের সঙ্গে বেশি যোগাযোগ হয়',
   blockedNote: 'আপনি এঁর সঙ্গে মেসেজ আদান-প্রদান করতে পারবেন না:',

@@ -719,6 +719,7 @@ const csStrings: Partial<Texts> = {
   enableAdultsTeam: 'Opravdu chcete zapnout týmy pro dospělé?',
 
   // Chat
+  blockUserModalBody: 'Zablokovat kontakt _? Takové kontakty vám už nebudou moci psát.',
   exitGroupConfirmation: 'Opravdu chcete skupinu opustit?',
   frequentlyContacted: 'Časté kontakty',
   blockedNote: 'Teď si nemůžete psát s tímto kontaktem:',

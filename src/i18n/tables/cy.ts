@@ -724,6 +724,7 @@ const cyStrings: Partial<Texts> = {
   enableAdultsTeam: "Ydych chi'n siŵr eich bod am alluogi timau ar gyfer oedolion?",
 
   // Chat
+  blockUserModalBody: "Rhwystro _? Ni fydd cysylltiadau sydd wedi'u rhwystro yn gallu anfon negeseuon atoch mwyach.",
   exitGroupConfirmation: "Ydych chi'n siŵr eich bod am adael?",
   frequentlyContacted: 'Cysylltiadau aml',
   blockedNote: 'Ni allwch gyfnewid negeseuon gyda',

@@ -725,6 +725,7 @@ const daStrings: Partial<Texts> = {
   enableAdultsTeam: 'Er du sikker på, at du vil slå teams til for voksne?',
 
   // Chat
+  blockUserModalBody: 'Vil du blokere _? Blokerede kontakter kan ikke længere sende dig beskeder.',
   exitGroupConfirmation: 'Er du sikker på, at du vil forlade gruppen?',
   frequentlyContacted: 'Ofte kontaktet',
   blockedNote: 'Du kan ikke udveksle beskeder med',

@@ -728,6 +728,7 @@ const deStrings: Partial<Texts> = {
   enableAdultsTeam: 'Möchtest du Teams für Erwachsene wirklich einschalten?',
 
   // Chat
+  blockUserModalBody: '_ blockieren? Blockierte Kontakte können dir keine Nachrichten mehr senden.',
   exitGroupConfirmation: 'Möchtest du die Gruppe wirklich verlassen?',
   frequentlyContacted: 'Häufig kontaktiert',
   blockedNote: 'Du kannst keine Nachrichten austauschen mit',

@@ -731,6 +731,7 @@ const elStrings: Partial<Texts> = {
   enableAdultsTeam: 'Θέλετε σίγουρα να ενεργοποιήσετε τις ομάδες για ενήλικες;',
 
   // Chat
+  blockUserModalBody: 'Να αποκλειστεί η επαφή _; Οι αποκλεισμένες επαφές δεν θα μπορούν πια να σας στέλνουν μηνύματα.',
   exitGroupConfirmation: 'Θέλετε σίγουρα να αποχωρήσετε από τη συνομιλία;',
   frequentlyContacted: 'Συχνές επαφές',
   blockedNote: 'Δεν μπορείτε να ανταλλάσσετε μηνύματα με:',

@@ -846,6 +846,7 @@ const enStrings = {
   enableAdultsTeam: 'Switch on teams for adults?',
 
   // Chat
+  blockUserModalBody: 'Block _?',
   /** A whole question, alone. */
   exitGroupConfirmation: 'Do you want to leave this group? You will no longer read what is written in it.',
   frequentlyContacted: 'Frequently contacted',

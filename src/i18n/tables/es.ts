@@ -726,6 +726,7 @@ const esStrings: Partial<Texts> = {
   enableAdultsTeam: '¿Seguro que quieres activar los equipos para adultos?',
 
   // Chat
+  blockUserModalBody: '¿Bloquear a _? Los contactos bloqueados ya no podrán enviarte mensajes.',
   exitGroupConfirmation: '¿Seguro que quieres salir?',
   frequentlyContacted: 'Contactos frecuentes',
   blockedNote: 'No puedes intercambiar mensajes con',

@@ -720,6 +720,7 @@ const fiStrings: Partial<Texts> = {
   enableAdultsTeam: 'Haluatko varmasti ottaa käyttöön aikuisten tiimit?',
 
   // Chat
+  blockUserModalBody: 'Estetäänkö _? Estetyt yhteystiedot eivät voi enää lähettää sinulle viestejä.',
   exitGroupConfirmation: 'Haluatko varmasti poistua?',
   frequentlyContacted: 'Usein yhteydessä',
   blockedNote: 'Et voi vaihtaa viestejä tämän henkilön kanssa:',

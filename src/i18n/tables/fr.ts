@@ -738,6 +738,7 @@ const frStrings: Partial<Texts> = {
   enableAdultsTeam: 'Voulez-vous vraiment activer les équipes pour adultes ?',
 
   // Chat
+  blockUserModalBody: 'Bloquer _ ? Les contacts bloqués ne pourront plus vous envoyer de messages.',
   exitGroupConfirmation: 'Voulez-vous vraiment quitter ce groupe ?',
   frequentlyContacted: 'Contacts fréquents',
   blockedNote: 'Vous ne pouvez pas échanger de messages avec',

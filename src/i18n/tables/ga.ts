@@ -733,6 +733,8 @@ const gaStrings: Partial<Texts> = {
   enableAdultsTeam: 'An bhfuil tú cinnte gur mian leat foirne do dhaoine fásta a chumasú?',
 
   // Chat
+  blockUserModalBody:
+    'Cuir bac ar _? Ní bheidh teagmhálaithe blocáilte in ann teachtaireachtaí a sheoladh chugat a thuilleadh.',
   exitGroupConfirmation: 'An bhfuil tú cinnte gur mian leat imeacht?',
   frequentlyContacted: 'Teagmhálaithe rialta',
   blockedNote: 'Ní féidir leat teachtaireachtaí a mhalartú le',

@@ -713,6 +713,7 @@ const guStrings: Partial<Texts> = {
   enableAdultsTeam: 'શું તમે ખરેખર પુખ્ત વયના લોકો માટે ટીમ ચાલુ કરવા માગો છો?',
 
   // Chat
+  blockUserModalBody: '_ને બ્લૉક કરવા છે? બ્લૉક કરેલા સંપર્કો તમને સંદેશા મોકલી શકશે નહીં.',
   exitGroupConfirmation: 'શું તમે ખરેખર ગ્રૂપમાંથી નીકળવા માગો છો?',
   frequentlyContacted: 'જેમનો વારંવાર સંપર્ક થાય છે',
   blockedNote: 'તમે આમની સાથે સંદેશાની આપ-લે કરી શકતા નથી:',

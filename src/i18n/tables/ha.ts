@@ -726,6 +726,7 @@ const haStrings: Partial<Texts> = {
   enableAdultsTeam: 'Kun tabbata kuna son kunna tawagogi don manya?',
 
   // Chat
+  blockUserModalBody: 'Toshe _? Lambobin da aka toshe ba za su ƙara iya aika muku saƙonni ba.',
   exitGroupConfirmation: 'Kun tabbata kuna son fita?',
   frequentlyContacted: 'Waɗanda kuke yawan tuntuɓa',
   blockedNote: 'Ba za ku iya musayar saƙonni ba da',

@@ -742,6 +742,7 @@ const hawStrings: Partial<Texts> = {
   enableAdultsTeam: 'Makemake ʻiʻo anei ʻoe e hoʻohana i nā kime no nā mākua?',
 
   // Chat
+  blockUserModalBody: 'Palaka _? ʻAʻole hiki ke hoʻouna hou aku i nā memo iā ʻoe.',
   exitGroupConfirmation: 'Makemake ʻiʻo anei ʻoe e haʻalele i ka hui?',
   frequentlyContacted: 'Nā hoa kamaʻilio pinepine',
   blockedNote: 'ʻAʻole hiki iā ʻoe ke kūkākūkā memo me',

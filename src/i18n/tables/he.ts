@@ -713,6 +713,7 @@ const heStrings: Partial<Texts> = {
   enableAdultsTeam: 'להפעיל צוותים עבור מבוגרים?',
 
   // Chat
+  blockUserModalBody: 'לחסום את _? אנשי קשר חסומים לא יוכלו יותר לשלוח לך הודעות.',
   exitGroupConfirmation: 'לצאת מהקבוצה הזו?',
   frequentlyContacted: 'אנשי קשר תכופים',
   blockedNote: 'אי אפשר להתכתב עם',

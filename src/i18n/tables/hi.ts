@@ -712,6 +712,7 @@ const hiStrings: Partial<Texts> = {
   enableAdultsTeam: 'क्या वाकई वयस्कों के लिए टीमें चालू करें?',
 
   // Chat
+  blockUserModalBody: '_ को ब्लॉक करें? ब्लॉक किए गए लोग आपको संदेश नहीं भेज पाएँगे।',
   exitGroupConfirmation: 'क्या आप वाकई ग्रुप छोड़ना चाहते हैं?',
   frequentlyContacted: 'जिनसे अक्सर बात होती है',
   blockedNote: 'आप इनसे चैट नहीं कर सकते:',

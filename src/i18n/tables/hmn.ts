@@ -738,6 +738,7 @@ const hmnStrings: Partial<Texts> = {
   enableAdultsTeam: 'Koj puas paub tseeb tias xav qhib siv pab neeg rau neeg laus?',
 
   // Chat
+  blockUserModalBody: 'Thaiv _? Cov neeg raug kaw yuav tsis tuaj yeem xa koj cov lus ntxiv lawm.',
   exitGroupConfirmation: 'Koj puas paub tseeb tias xav tawm ntawm pawg?',
   frequentlyContacted: 'Cov neeg koj nquag tham nrog',
   blockedNote: 'Koj xa lus tsis tau nrog',

@@ -721,6 +721,7 @@ const hrStrings: Partial<Texts> = {
   enableAdultsTeam: 'Želite li doista uključiti timove za odrasle?',
 
   // Chat
+  blockUserModalBody: 'Blokirati kontakt _? Takvi kontakti više vam neće moći slati poruke.',
   exitGroupConfirmation: 'Želite li doista izaći iz grupe?',
   frequentlyContacted: 'Česti kontakti',
   blockedNote: 'Trenutačno ne možete razmjenjivati poruke s kontaktom:',

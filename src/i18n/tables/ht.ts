@@ -715,6 +715,7 @@ const htStrings: Partial<Texts> = {
   enableAdultsTeam: 'Èske ou sèten ou vle aktive ekip pou granmoun?',
 
   // Chat
+  blockUserModalBody: 'Bloke _? Kontak ou bloke yo p ap ka voye mesaj ba ou ankò.',
   exitGroupConfirmation: 'Èske ou sèten ou vle kite gwoup la?',
   frequentlyContacted: 'Moun ou pale souvan',
   blockedNote: 'Ou pa ka fè echanj mesaj ak',

@@ -726,6 +726,7 @@ const idStrings: Partial<Texts> = {
   enableAdultsTeam: 'Anda yakin ingin mengaktifkan tim untuk orang dewasa?',
 
   // Chat
+  blockUserModalBody: 'Blokir _? Kontak yang diblokir tidak lagi dapat mengirimi Anda pesan.',
   exitGroupConfirmation: 'Anda yakin ingin keluar dari grup?',
   frequentlyContacted: 'Sering dihubungi',
   blockedNote: 'Anda tidak dapat bertukar pesan dengan',

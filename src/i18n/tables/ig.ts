@@ -722,6 +722,7 @@ const igStrings: Partial<Texts> = {
   enableAdultsTeam: "Ị ji n'aka na ị chọrọ ịgbanye otu maka ndị okenye?",
 
   // Chat
+  blockUserModalBody: 'Gbochie _? Kọntaktị akpọchiri agaghịzi enwe ike izipu gị ozi.',
   exitGroupConfirmation: "Ị ji n'aka na ị chọrọ ịpụ?",
   frequentlyContacted: 'Ndị a na-akpọtụrụkarị',
   blockedNote: 'Gị na onye a enweghị ike izigara ibe unu ozi:',

@@ -725,6 +725,7 @@ const itStrings: Partial<Texts> = {
   enableAdultsTeam: 'Vuoi davvero attivare i team per adulti?',
 
   // Chat
+  blockUserModalBody: 'Bloccare _? I contatti bloccati non potranno più inviarti messaggi.',
   exitGroupConfirmation: 'Vuoi davvero uscire dal gruppo?',
   frequentlyContacted: 'Contatti frequenti',
   blockedNote: 'Non puoi scambiare messaggi con',

@@ -724,6 +724,7 @@ const jaStrings: Partial<Texts> = {
   enableAdultsTeam: '大人向けのチーム機能をオンにしますか？',
 
   // Chat
+  blockUserModalBody: '_さんをブロックしますか？ブロックした相手からはメッセージが届かなくなります。',
   exitGroupConfirmation: 'グループを抜けてもよろしいですか？',
   frequentlyContacted: 'よく連絡する人',
   blockedNote: 'メッセージをやり取りできない相手:',

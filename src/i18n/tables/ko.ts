@@ -717,6 +717,7 @@ const koStrings: Partial<Texts> = {
   enableAdultsTeam: '성인 팀 기능을 켤까요?',
 
   // Chat
+  blockUserModalBody: '_님을 차단할까요? 차단한 사람은 더 이상 나에게 메시지를 보낼 수 없어요.',
   exitGroupConfirmation: '정말 그룹에서 나갈까요?',
   frequentlyContacted: '자주 연락하는 사람',
   blockedNote: '메시지를 주고받을 수 없는 상대:',

@@ -727,6 +727,7 @@ const lgStrings: Partial<Texts> = {
   enableAdultsTeam: "Okakasa nti oyagala okuggulako ebibinja by'abantu abakulu?",
 
   // Chat
+  blockUserModalBody: 'Ziba _? Abantu abazibiddwa tebajja kuddamu kusobola kukuweereza bubaka.',
   exitGroupConfirmation: 'Okakasa nti oyagala okufuluma?',
   frequentlyContacted: "B'otera okuwuliziganya nabo",
   blockedNote: 'Tosobola kuweerezagana bubaka ne',

@@ -708,6 +708,7 @@ const loStrings: Partial<Texts> = {
   enableAdultsTeam: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການເປີດໃຊ້ທີມສຳລັບຜູ້ໃຫຍ່?',
 
   // Chat
+  blockUserModalBody: 'ບລັອກ _ ບໍ? ຄົນທີ່ຖືກບລັອກຈະສົ່ງຂໍ້ຄວາມຫາທ່ານບໍ່ໄດ້ອີກ.',
   exitGroupConfirmation: 'ທ່ານແນ່ໃຈບໍວ່າຕ້ອງການອອກຈາກກຸ່ມ?',
   frequentlyContacted: 'ຕິດຕໍ່ເລື້ອຍໆ',
   blockedNote: 'ທ່ານແລກປ່ຽນຂໍ້ຄວາມບໍ່ໄດ້ກັບ',

@@ -725,6 +725,7 @@ const ltStrings: Partial<Texts> = {
   enableAdultsTeam: 'Ar tikrai norite įjungti suaugusiųjų komandas?',
 
   // Chat
+  blockUserModalBody: 'Blokuoti _? Užblokuoti kontaktai nebegalės jums siųsti pranešimų.',
   exitGroupConfirmation: 'Ar tikrai norite išeiti iš grupės?',
   frequentlyContacted: 'Dažni kontaktai',
   blockedNote: 'Dabar negalite susirašinėti su šiuo kontaktu:',

@@ -713,6 +713,7 @@ const mrStrings: Partial<Texts> = {
   enableAdultsTeam: 'तुम्हाला खरोखर प्रौढांसाठी टीम्स सुरू करायच्या आहेत का?',
 
   // Chat
+  blockUserModalBody: '_ यांना ब्लॉक करायचे का? ब्लॉक केलेले संपर्क तुम्हाला संदेश पाठवू शकणार नाहीत.',
   exitGroupConfirmation: 'तुम्हाला खरोखर गटातून बाहेर पडायचे आहे का?',
   frequentlyContacted: 'वारंवार संपर्कातील लोक',
   blockedNote: 'तुम्ही यांच्याशी संदेशांची देवाणघेवाण करू शकत नाही:',

@@ -728,6 +728,7 @@ const nlStrings: Partial<Texts> = {
   enableAdultsTeam: 'Weet je zeker dat je teams voor volwassenen wilt inschakelen?',
 
   // Chat
+  blockUserModalBody: '_ blokkeren? Geblokkeerde contacten kunnen je geen berichten meer sturen.',
   exitGroupConfirmation: 'Weet je zeker dat je de groep wilt verlaten?',
   frequentlyContacted: 'Vaak contact mee',
   blockedNote: 'Je kunt geen berichten uitwisselen met',

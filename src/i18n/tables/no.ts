@@ -721,6 +721,7 @@ const noStrings: Partial<Texts> = {
   enableAdultsTeam: 'Er du sikker på at du vil slå på team for voksne?',
 
   // Chat
+  blockUserModalBody: 'Vil du blokkere _? Blokkerte kontakter kan ikke lenger sende deg meldinger.',
   exitGroupConfirmation: 'Er du sikker på at du vil forlate gruppen?',
   frequentlyContacted: 'Ofte kontaktet',
   blockedNote: 'Du kan ikke utveksle meldinger med',

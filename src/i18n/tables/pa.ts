@@ -714,6 +714,7 @@ const paStrings: Partial<Texts> = {
   enableAdultsTeam: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਬਾਲਗਾਂ ਲਈ ਟੀਮਾਂ ਚਾਲੂ ਕਰਨਾ ਚਾਹੁੰਦੇ ਹੋ?',
 
   // Chat
+  blockUserModalBody: '_ ਨੂੰ ਬਲੌਕ ਕਰਨਾ ਹੈ? ਬਲੌਕ ਕੀਤੇ ਸੰਪਰਕ ਤੁਹਾਨੂੰ ਸੁਨੇਹੇ ਨਹੀਂ ਭੇਜ ਸਕਣਗੇ।',
   exitGroupConfirmation: 'ਕੀ ਤੁਸੀਂ ਸੱਚਮੁੱਚ ਗਰੁੱਪ ਛੱਡਣਾ ਚਾਹੁੰਦੇ ਹੋ?',
   frequentlyContacted: 'ਜਿਨ੍ਹਾਂ ਨਾਲ ਅਕਸਰ ਗੱਲ ਹੁੰਦੀ ਹੈ',
   blockedNote: 'ਤੁਸੀਂ ਇਨ੍ਹਾਂ ਨਾਲ ਚੈਟ ਨਹੀਂ ਕਰ ਸਕਦੇ:',

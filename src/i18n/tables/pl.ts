@@ -722,6 +722,7 @@ const plStrings: Partial<Texts> = {
   enableAdultsTeam: 'Na pewno chcesz włączyć zespoły dla dorosłych?',
 
   // Chat
+  blockUserModalBody: 'Zablokować _? Zablokowane kontakty nie będą już mogły wysyłać Ci wiadomości.',
   exitGroupConfirmation: 'Na pewno chcesz wyjść z grupy?',
   frequentlyContacted: 'Częste kontakty',
   blockedNote: 'Nie możesz teraz wymieniać wiadomości z tą osobą:',

@@ -724,6 +724,7 @@ const ptStrings: Partial<Texts> = {
   enableAdultsTeam: 'Tem certeza de que quer ativar equipes para adultos?',
 
   // Chat
+  blockUserModalBody: 'Bloquear _? Contatos bloqueados não poderão mais enviar mensagens para você.',
   exitGroupConfirmation: 'Tem certeza de que quer sair do grupo?',
   frequentlyContacted: 'Contatos frequentes',
   blockedNote: 'Você não pode trocar mensagens com',

@@ -720,6 +720,7 @@ const ruStrings: Partial<Texts> = {
   enableAdultsTeam: 'Точно включить команды для взрослых?',
 
   // Chat
+  blockUserModalBody: 'Заблокировать контакт _? Такие контакты больше не смогут писать вам.',
   exitGroupConfirmation: 'Точно выйти из группы?',
   frequentlyContacted: 'Частые собеседники',
   blockedNote: 'Сейчас вы не можете переписываться с человеком:',

@@ -720,6 +720,7 @@ const svStrings: Partial<Texts> = {
   enableAdultsTeam: 'Är du säker på att du vill slå på team för vuxna?',
 
   // Chat
+  blockUserModalBody: 'Blockera _? Blockerade kontakter kommer inte längre att kunna skicka meddelanden till dig.',
   exitGroupConfirmation: 'Är du säker på att du vill lämna gruppen?',
   frequentlyContacted: 'Ofta kontaktade',
   blockedNote: 'Du kan inte utbyta meddelanden med',

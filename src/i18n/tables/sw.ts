@@ -725,6 +725,7 @@ const swStrings: Partial<Texts> = {
   enableAdultsTeam: 'Je, una uhakika unataka kuwasha timu kwa ajili ya watu wazima?',
 
   // Chat
+  blockUserModalBody: 'Zuia _? Anwani zilizozuiwa hazitaweza tena kukutumia ujumbe.',
   exitGroupConfirmation: 'Je, una uhakika unataka kuondoka?',
   frequentlyContacted: 'Unaowasiliana nao mara kwa mara',
   blockedNote: 'Huwezi kubadilishana ujumbe na',

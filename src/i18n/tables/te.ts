@@ -711,6 +711,7 @@ const teStrings: Partial<Texts> = {
   enableAdultsTeam: 'మీరు నిజంగా పెద్దల కోసం టీమ్‌లను ఆన్ చేయాలనుకుంటున్నారా?',
 
   // Chat
+  blockUserModalBody: '_ను బ్లాక్ చేయాలా? బ్లాక్ చేసిన కాంటాక్ట్‌లు ఇకపై మీకు సందేశాలు పంపలేరు.',
   exitGroupConfirmation: 'మీరు నిజంగా గ్రూప్ నుండి నిష్క్రమించాలనుకుంటున్నారా?',
   frequentlyContacted: 'తరచుగా సంప్రదించేవారు',
   blockedNote: 'మీరు వీరితో సందేశాలు పంచుకోలేరు:',

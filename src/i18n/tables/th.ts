@@ -709,6 +709,7 @@ const thStrings: Partial<Texts> = {
   enableAdultsTeam: 'แน่ใจหรือไม่ว่าต้องการเปิดใช้ทีมสำหรับผู้ใหญ่',
 
   // Chat
+  blockUserModalBody: 'บล็อก _ หรือไม่? คนที่ถูกบล็อกจะส่งข้อความถึงคุณไม่ได้อีก',
   exitGroupConfirmation: 'แน่ใจหรือไม่ว่าต้องการออกจากกลุ่ม?',
   frequentlyContacted: 'ติดต่อบ่อย',
   blockedNote: 'คุณแลกเปลี่ยนข้อความไม่ได้กับ',

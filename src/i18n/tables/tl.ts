@@ -736,6 +736,7 @@ const tlStrings: Partial<Texts> = {
   enableAdultsTeam: 'Sigurado ka bang gusto mong i-on ang mga pangkat para sa mga nasa hustong gulang?',
 
   // Chat
+  blockUserModalBody: 'I-block si _? Hindi na makakapagpadala ng mensahe sa iyo ang mga naka-block na contact.',
   exitGroupConfirmation: 'Sigurado ka bang gusto mong umalis sa grupo?',
   frequentlyContacted: 'Madalas kausapin',
   blockedNote: 'Hindi ka puwedeng makipagpalitan ng mensahe kay',

@@ -727,6 +727,7 @@ const trStrings: Partial<Texts> = {
   enableAdultsTeam: 'Yetişkinler için ekipleri etkinleştirmek istiyor musunuz?',
 
   // Chat
+  blockUserModalBody: '_ engellensin mi? Engellenen kişiler artık size mesaj gönderemez.',
   exitGroupConfirmation: 'Gruptan çıkmak istediğinizden emin misiniz?',
   frequentlyContacted: 'Sık görüşülenler',
   blockedNote: 'Şu kişiyle mesajlaşamazsınız:',

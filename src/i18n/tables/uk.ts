@@ -721,6 +721,7 @@ const ukStrings: Partial<Texts> = {
   enableAdultsTeam: 'Справді увімкнути команди для дорослих?',
 
   // Chat
+  blockUserModalBody: 'Заблокувати контакт _? Такі контакти більше не зможуть писати вам.',
   exitGroupConfirmation: 'Справді вийти з групи?',
   frequentlyContacted: 'Часті співрозмовники',
   blockedNote: 'Зараз ви не можете листуватися з людиною:',

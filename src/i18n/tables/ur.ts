@@ -721,6 +721,7 @@ const urStrings: Partial<Texts> = {
   enableAdultsTeam: 'کیا واقعی بالغوں کے لیے ٹیمیں آن کریں؟',
 
   // Chat
+  blockUserModalBody: '_ کو بلاک کریں؟ بلاک کیے گئے رابطے آپ کو پیغام نہیں بھیج سکیں گے۔',
   exitGroupConfirmation: 'کیا آپ واقعی گروپ چھوڑنا چاہتے ہیں؟',
   frequentlyContacted: 'جن سے اکثر بات ہوتی ہے',
   blockedNote: 'آپ ان کے ساتھ پیغامات کا تبادلہ نہیں کر سکتے:',

@@ -725,6 +725,7 @@ const viStrings: Partial<Texts> = {
   enableAdultsTeam: 'Bạn có chắc muốn bật tính năng nhóm cho người lớn?',
 
   // Chat
+  blockUserModalBody: 'Chặn _? Người bị chặn sẽ không thể gửi tin nhắn cho bạn nữa.',
   exitGroupConfirmation: 'Bạn có chắc muốn rời nhóm không?',
   frequentlyContacted: 'Hay liên lạc',
   blockedNote: 'Bạn không thể trao đổi tin nhắn với',

@@ -722,6 +722,7 @@ const yoStrings: Partial<Texts> = {
   enableAdultsTeam: 'Ṣe o da ọ loju pe o fẹ mu awọn ẹgbẹ ṣiṣẹ fun awọn agbalagba?',
 
   // Chat
+  blockUserModalBody: 'Dina _? Awọn olubasọrọ ti a dina ko ni le fi ọrọ ranṣẹ si ọ mọ.',
   exitGroupConfirmation: 'Ṣe o da ọ loju pe o fẹ jade?',
   frequentlyContacted: 'Awọn ti o n kan si nigbagbogbo',
   blockedNote: 'O ko le ba eniyan yii sọrọ:',

@@ -727,6 +727,7 @@ const zuStrings: Partial<Texts> = {
   enableAdultsTeam: 'Uqinisekile ukuthi ufuna ukuvulela amathimba abantu abadala?',
 
   // Chat
+  blockUserModalBody: 'Vimba _? Oxhumana nabo abavinjiwe ngeke besakwazi ukukuthumelela imiyalezo.',
   exitGroupConfirmation: 'Uqinisekile ukuthi ufuna ukuphuma?',
   frequentlyContacted: 'Oxhumana nabo njalo',
   blockedNote: 'Awukwazi ukushintshisana ngemiyalezo no',

@@ -6,7 +6,7 @@ import { IconButton } from '../../components/buttons/IconButton.tsx';
 import { Touch } from '../../components/buttons/Touch.tsx';
 import { BackButton } from '../../components/header/BackButton.tsx';
 import { offerToBlock } from '../../components/people/offerToBlock.ts';
-import { useStrings } from '../../i18n/index.ts';
+import { fillText, useStrings } from '../../i18n/index.ts';
 import { isOfTwo, type Conversation } from '../../lib/conversations.ts';
 import { getFirstName } from '../../lib/text.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -89,7 +89,8 @@ function BlockMenu({ other, name }: { other: string; name: string }) {
   const { text } = useTheme();
   const { blocked, toggle } = useBlock(other);
   const menu = async () => {
-    if (!(await offerToBlock(name, blocked))) return;
+    const question = fillText(texts.blockUserModalBody, { _: getFirstName(name) });
+    if (!(await offerToBlock(name, question, blocked))) return;
     const answer = await toggle();
     if (!answer.success) showFailure(answer.error);
   };

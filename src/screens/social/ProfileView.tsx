@@ -36,7 +36,7 @@ export default function ProfileView() {
   const person = usePerson(id);
 
   const menu = async () => {
-    if (!(await offerToBlock(person?.fullName ?? texts.namelessUser))) return;
+    if (!(await offerToBlock(person?.fullName ?? texts.namelessUser, texts.blockTitle))) return;
     if (follows.has(id)) void follows.toggle(id);
     const lead = fromHere();
     const answer = await block.toggle();
