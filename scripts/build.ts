@@ -11,11 +11,13 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { getHeapStatistics } from 'node:v8';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
+import { gigabytes } from '../server/memory.ts';
 import { finish } from './finish.ts';
 
 const root = path.resolve(import.meta.dirname, '..');
@@ -75,9 +77,19 @@ async function compress(folder: string): Promise<void> {
 function exportApp(platforms: readonly string[], folder: string, env: NodeJS.ProcessEnv, ...more: string[]): void {
   mkdirSync(path.dirname(folder), { recursive: true });
   const wanted = platforms.flatMap((platform) => ['--platform', platform]);
+  // Each takes some hundred megabytes, and by itself there would be one for each processor.
+  const workers = Math.max(1, Math.min(availableParallelism(), Math.floor(gigabytes)));
   const done = spawnSync(
     process.execPath,
-    [path.join(root, 'node_modules/expo/bin/cli'), 'export', ...wanted, '--no-minify', ...more, '--output-dir', folder],
+    [
+      path.join(root, 'node_modules/expo/bin/cli'),
+      'export',
+      ...wanted,
+      '--no-minify',
+      ...['--max-workers', String(workers)],
+      ...more,
+      ...['--output-dir', folder],
+    ],
     {
       cwd: root,
       encoding: 'utf8',
@@ -126,8 +138,8 @@ interface Build {
 const enoughToShake = 1800 * 1024 ** 2;
 const shaking = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
 
-/** Builds the browser app unless nothing has changed since the last time. */
-export async function buildWeb({ name = 'web', settings = {}, small: wish = false }: Build = {}): Promise<string> {
+/** What a build is made of and where it lies, and whether it is there already. */
+function planned({ name = 'web', settings = {}, small: wish = false }: Build) {
   const small = wish && getHeapStatistics().heap_size_limit >= enoughToShake;
   const target = path.join(root, 'dist', name);
   const mark = `${target}.source`;
@@ -135,7 +147,13 @@ export async function buildWeb({ name = 'web', settings = {}, small: wish = fals
   const same = sources(env);
   const wanted = small ? `${same} small` : same;
   const there = existsSync(mark) && existsSync(target) && readFileSync(mark, 'utf8');
-  if (there === wanted || there === `${same} small`) return target;
+  return { target, mark, env, wanted, isThere: there === wanted || there === `${same} small` };
+}
+
+/** Builds the browser app unless nothing has changed since the last time. */
+export async function buildWeb(build: Build = {}): Promise<string> {
+  const { target, mark, env, wanted, isThere } = planned(build);
+  if (isThere) return target;
   console.log('Building the app …');
   const fresh = `${target}.${process.pid}`;
   exportApp(['web'], fresh, env);
@@ -159,12 +177,15 @@ export async function buildWeb({ name = 'web', settings = {}, small: wish = fals
   return target;
 }
 
-/** For programs that people start: says what went wrong, and nothing else. */
-export async function buildOrEnd(build: Build): Promise<void> {
-  await buildWeb(build).catch((error: Error) => {
+/** The same in a process of its own, for one that goes on for long: it would keep the memory that building takes. */
+export function buildApart({ small = false }: Pick<Build, 'small'>): void {
+  if (planned({ small }).isThere) return;
+  const done = spawnSync(process.execPath, [import.meta.filename, ...(small ? [] : ['--quick'])], { stdio: 'inherit' });
+  if (done.status !== 0) process.exit(1);
+}
+
+if (import.meta.main)
+  await buildWeb({ small: !process.argv.includes('--quick') }).catch((error: Error) => {
     console.error(error.message);
     process.exit(1);
   });
-}
-
-if (import.meta.main) await buildOrEnd({ small: true });

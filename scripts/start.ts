@@ -1,7 +1,7 @@
 import { settingsOrEnd } from '../server/settings.ts';
-import { buildOrEnd } from './build.ts';
+import { buildApart } from './build.ts';
 
 // Nobody waits for the app to be built only to learn of a wrong setting.
 const { production } = settingsOrEnd();
-await buildOrEnd({ small: production });
+buildApart({ small: production });
 await import('../server/main.ts');

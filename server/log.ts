@@ -42,10 +42,8 @@ function writeOnce(level: Level, message: string, about: object): void {
 function line(level: Level, message: string, about: unknown = {}): void {
   // Tests provoke refusals by the hundred; what fails is told by the test.
   if (level === 'info' && process.env['NODE_ENV'] === 'test') return;
-  const cause =
-    about instanceof Error
-      ? { error: reasonOf(about), at: about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ') }
-      : (about as object);
+  const at = about instanceof Error && about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ');
+  const cause = about instanceof Error ? { error: reasonOf(about), ...(at && { at }) } : (about as object);
   if (level === 'info') write(level, message, cause);
   else writeOnce(level, message, cause);
 }

@@ -50,7 +50,8 @@ let address: string | undefined;
 const env: Record<string, string> = {
   NODE_COMPILE_CACHE: compiled,
   UV_THREADPOOL_SIZE: String(Math.max(8, spared(24))),
-  ...(isSmall && { MALLOC_ARENA_MAX: '2' }),
+  // Pictures and first drawings are made in many threads, each of which would keep what it has taken once.
+  MALLOC_ARENA_MAX: isSmall ? '2' : '4',
 };
 let stopping = false;
 let embedded: Embedded | undefined;

@@ -4,6 +4,7 @@ import { symmetricDecrypt, symmetricEncrypt } from 'better-auth/crypto';
 
 import type { Database, Querier } from '../db/index.ts';
 import { keyFor, openSealed, seal } from '../secret.ts';
+import { isNew } from '../tables/prepare.ts';
 import { dropFactor, newBackupCodes } from './secondFactor.ts';
 
 const wayOn =
@@ -116,7 +117,8 @@ async function forgetSealed(tx: Querier): Promise<void> {
 
 /** Lets the next start begin with another SECRET. The right one, should it be found until then, still counts. */
 export async function loseSecret(db: Database): Promise<void> {
+  if (await isNew(db)) throw new Error('there are no records yet.');
   if ((await keptIn(db)).sealedSecret === OPEN)
-    throw new Error('This database was never started with a SECRET, and needs none.');
+    throw new Error('this database was never started with a SECRET, and needs none.');
   await db.query(`insert into "Setting" ("name", "value") values ('secretLost', 'yes') on conflict do nothing`);
 }
