@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
-import { gif, type Frame } from '../testing/gif.ts';
+import { gif } from '../testing/gif.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
 let server: TestServer;
@@ -401,7 +401,7 @@ describe('copies of pictures', () => {
     await put(
       ann,
       `images/${name}`,
-      gif(Array.from({ length: frames }, () => ({ width: 30, height: 20, noise: true })) as [Frame]),
+      gif(Array.from({ length: frames }, () => ({ width: 30, height: 20, noise: true }))),
     );
     const copy = await read(`resizedImages/small/${name}`);
     expect(await sharp(await copy.bytes(), { animated: true }).metadata()).toMatchObject({

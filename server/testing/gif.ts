@@ -40,7 +40,7 @@ function* noise(dots: number): Generator<number> {
 
 const short = (...numbers: number[]) => numbers.flatMap((number) => [number & 255, number >> 8]);
 
-export interface Frame {
+interface Frame {
   width: number;
   height: number;
   noise?: boolean;
@@ -49,8 +49,8 @@ export interface Frame {
 }
 
 /** An animation of some kilobytes that unfolds to as many dots as one likes. */
-export function gif(frames: readonly [Frame, ...Frame[]]): Uint8Array<ArrayBuffer> {
-  const [{ width, height }] = frames;
+export function gif(frames: readonly Frame[]): Uint8Array<ArrayBuffer> {
+  const { width, height } = frames[0]!;
   const colours = [0, 0, 0, 255, 255, 255];
   const parts = [Buffer.from('GIF89a'), Buffer.from([...short(width, height), 0x80, 0, 0, ...colours])];
   for (const frame of frames) {
