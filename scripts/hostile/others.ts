@@ -7,6 +7,7 @@ import { WebSocket } from 'ws';
 
 import { password, type Account } from '../../server/testing/account.ts';
 import { subscriptions } from '../../src/graphql/subscriptions.ts';
+import { openBuried } from './buried.ts';
 
 /** Milliseconds after which somebody gives up. A book takes a while even when nobody else is there. */
 const timeout = 10_000;
@@ -123,6 +124,22 @@ function live(...[url, { id, email, token }, [writer, reader]]: People): () => P
     awaited.delete(content);
     return late ?? undefined;
   };
+  /** News that wait in the same line as other work: whoever follows somebody hears of each public journal. */
+  const hear = async () => {
+    const storybookId = await create(
+      'NarevoStorybook',
+      { userId: writer.id, name: 'New', astate: 'public' },
+      writer.token,
+    );
+    const told = `{ NarevoNotificationsByUser(userId: "${reader.id}", limit: 5000) { items { narevoNotificationTargetStorybookId } } }`;
+    const until = performance.now() + timeout;
+    while (!(await asks(told, {}, reader.token)).includes(storybookId)) {
+      if (performance.now() > until) return 'no follower hears of it';
+      await pause(200);
+    }
+    await asks(`mutation { deleteNarevoStorybook(input: { id: "${storybookId}" }) { id } }`, {}, writer.token);
+    return undefined;
+  };
   let book: string | undefined;
   const print = async () => {
     if (!book) {
@@ -145,12 +162,21 @@ function live(...[url, { id, email, token }, [writer, reader]]: People): () => P
   const going = (async () => {
     // The line opens with the first word that gets through.
     for (let tries = 0; tries < 10; tries++) if (!(await talk(1000).catch(String))) break;
+    await create('NarevoUserfollower', { followerId: reader.id, userId: writer.id }, reader.token).catch(
+      () => undefined,
+    );
     for (let round = 0; !stopped; round++) {
       await works('write', write);
       await works('look people up', lookUp);
       await works('send a photo', send);
       await works('talk', () => talk());
       if (round % 5 === 0) await works('sign in', signIn);
+      if (round % 5 === 1)
+        await works('open a journal below which strangers write', () =>
+          openBuried(url, (query, variables) => asks(query, variables, writer.token)),
+        );
+      // Nobody hears of more than ten in a day.
+      if (round % 10 === 2 && round < 50) await works('hear of a new journal', hear);
       // Nobody may send more than 300 messages in five minutes.
       await pause(1200);
     }

@@ -7,13 +7,15 @@ import { buildSchema } from 'graphql';
 import { schemaText } from '../../server/graphql/sdl.ts';
 import type { Account } from '../../server/testing/account.ts';
 import { dice } from '../dice.ts';
+import { comments } from './buried.ts';
 import { Documents } from './documents.ts';
-import { floods } from './floods.ts';
+import { floods as others } from './floods.ts';
 import { comeBack } from './former.ts';
 import { watchHealth } from './health.ts';
 import { compare } from './compare.ts';
 import { goOn } from './others.ts';
 import { Sender } from './sender.ts';
+import { unfolding } from './unfolding.ts';
 import { openWorld } from './world.ts';
 
 /**
@@ -42,6 +44,7 @@ say(`seed ${seed}`);
 
 /** Milliseconds within which the server tells that it is well, whatever goes on. */
 const wellWithin = 1000;
+const floods: typeof others = { ...others, ...comments, ...unfolding };
 /** Requests of each account that are under way beside its floods. */
 const lanes = 6;
 

@@ -10,6 +10,7 @@ import { described, recordNames } from '../../schema/index.ts';
 import { freePort, startEmbedded } from '../../server/db/embedded.ts';
 import { openDatabase } from '../../server/db/index.ts';
 import { signUp } from '../../server/testing/account.ts';
+import { bury } from './buried.ts';
 import { keepPrivate } from './private.ts';
 
 /**
@@ -89,6 +90,7 @@ export async function openWorld(inside: string[] = []) {
      select 'long' || n, $1, 'long', '2026', repeat(md5(n::text), 300) from generate_series(1, 2000) n`,
     [hostile[0]!.id],
   );
+  await bury(db, friends[0], [...hostile, friends[1]]);
   const ids = await keepPrivate(db, word, victim.id, hostile[0]!.id);
   for (const { id } of hostile) ids.get('NarevoUser')!.push(id);
 
