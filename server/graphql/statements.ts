@@ -83,14 +83,17 @@ export class Statements {
   }
 
   async ask(on: Querier, statement: Statement, variables: Variables, asker: Asker | Askers): Promise<Answer[]> {
+    const goesOn = statement.page?.wanted.some(({ name }) => name === 'nextToken');
     let rows = await this.#query(on, statement, variables, asker);
+    let left = rows.findIndex(this.#isLeft);
+    const isTooLarge = () => left === 0 || (left > 0 && !goesOn);
     // What others have added to a record closes it to nobody: rather it comes without.
-    if (statement.yields && rows.some(this.#isLeft))
+    if (isTooLarge() && statement.yields) {
       rows = await this.#query(on, statement, { ...variables, [roomForOthers]: 0 }, asker);
-    const left = rows.findIndex(this.#isLeft);
-    if (left >= 0) {
-      const goesOn = statement.page?.wanted.some(({ name }) => name === 'nextToken');
-      if (!left || !goesOn) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
+      left = rows.findIndex(this.#isLeft);
+    }
+    if (isTooLarge()) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
+    if (left > 0) {
       rows.splice(left + 1);
       rows[left]!.left = true;
     }
