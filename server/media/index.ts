@@ -67,7 +67,7 @@ export class Media {
     resize: async ({ name }) => {
       await this.#copies.makeAll(String(name)).catch((error: unknown) => {
         // Whoever looks at the picture once there is room has it drawn then.
-        if (!(error instanceof Refusal) || error.code !== 'full') throw error;
+        if (!(error instanceof Refusal) || !['full', 'unavailable'].includes(error.code)) throw error;
       });
     },
     measure: async () =>
