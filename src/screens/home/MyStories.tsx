@@ -67,7 +67,7 @@ function Own({ list, empty }: Props) {
 function None({ list, empty }: Props) {
   const texts = useStrings();
   const openTab = useHomeTab();
-  const { owners, look, loading } = useSharedJournals();
+  const { owners, look, again, loading } = useSharedJournals();
   useNews('shared', look);
   const [friend] = owners;
   const invited = friend && {
@@ -75,7 +75,11 @@ function None({ list, empty }: Props) {
     message: fillText(texts.readAlong, { _name: friend.fullName ?? texts.namelessUser }),
     action: <Ways main={[texts.readJournals, () => openTab('shared')]} other={[texts.newJournal, begin]} />,
   };
-  return <Own list={{ ...list, loading: loading && !friend }} empty={invited ?? empty} />;
+  const readAgain = () => {
+    list.again();
+    again();
+  };
+  return <Own list={{ ...list, loading: loading && !friend, again: readAgain }} empty={invited ?? empty} />;
 }
 
 type Way = [title: string, onPress: () => void];

@@ -22,7 +22,7 @@ function Filling() {
 }
 
 export function Waiting() {
-  const { loadingPrompts } = useStrings();
+  const { loadingPrompts, updatingMoment } = useStrings();
   return (
     <View style={{ gap: 20, maxWidth: 480 }}>
       <State name="Loaders: usual, small, and how far something has come">
@@ -57,6 +57,9 @@ export function Waiting() {
         <ContainerView>
           <ScreenLoader loaderMsg={loadingPrompts} />
         </ContainerView>
+      </View>
+      <View style={{ height: 420 }}>
+        <ScreenLoader picture="update_moment" loaderMsg={updatingMoment} />
       </View>
     </View>
   );
