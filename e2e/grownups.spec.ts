@@ -131,6 +131,25 @@ test('a journal moves to a team, and the team talks', async ({ page }) => {
   await expect(page.getByText('River Street').locator('visible=true').first()).toBeVisible();
 });
 
+test('each sub-group has a chat, and its deletion says that the chat goes with it', async ({ page }) => {
+  const { id, teamId } = await teamFor(page, 'children');
+  for (const groupName of ['Bears', 'Foxes']) {
+    await write(page.request, 'createNarevoGroups', {
+      narevoTeamId: teamId,
+      groupName,
+      createdByUserId: id,
+    });
+    await page.goto('/team/sub-group');
+    await press(page, `Enable chat group: ${groupName}`);
+    await expect(page).toHaveURL(/chat/);
+  }
+  await page.goto('/team/sub-group');
+  for (const name of ['Bears', 'Foxes'])
+    await expect(page.getByRole('button', { name: `Go to chat: ${name}` })).toBeVisible();
+  await press(page, 'Delete: Bears');
+  await expect(page.getByText('Its chat is deleted for everybody')).toBeVisible();
+});
+
 test('whoever is in several teams switches between them', async ({ page, browser, baseURL }) => {
   await teamFor(page, 'adults');
   const { page: theirs, request, id } = await other(browser, baseURL, 'Boss');

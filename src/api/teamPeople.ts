@@ -49,12 +49,12 @@ export function useFollowed() {
   return items.flatMap(({ narevoUser }) => narevoUser ?? []);
 }
 
-/** How many journals somebody writes for a team. */
-export const journalsFor = ({ narevoStorybooks }: Manager, teamId: string): number =>
+/** The journals that somebody writes for a team, without those that one may not read. */
+export const journalsFor = ({ narevoStorybooks }: Manager, teamId: string) =>
   (narevoStorybooks?.items ?? []).filter(
     ({ _deleted, narevoTeamStorybooks }) =>
       !_deleted && narevoTeamStorybooks?.items.some((link) => !link._deleted && link.teamId === teamId),
-  ).length;
+  );
 
 /** The ids of the sub-groups of a team that somebody belongs to. */
 export const groupsOfManager = ({ narevoUserGroups }: Manager) =>

@@ -57,7 +57,8 @@ const table: Record<TeamRole, Permissions> = {
 
 export const teamPermission = (role: TeamRole): Permissions => table[role];
 
-const seesAll = (role: TeamRole): boolean => ['owner', 'admin', 'viewer'].includes(role);
+/** Whether they see every journal and sub-group of a team. */
+export const seesAll = (role: TeamRole): boolean => ['owner', 'admin', 'viewer'].includes(role);
 
 interface Divided {
   enabledSubGroups?: boolean | null;

@@ -672,7 +672,7 @@ const enStrings = {
   confirmationDelChild: 'Do you want to delete this account?',
   /** After the question whether to delete the account of a child. */
   childJournalsGo:
-    'All of its journals go with it, for everybody. Both can be restored within 30 days by signing in to it.',
+    'All of its journals go with it, for everybody. Signing in to it within 30 days brings everything back.',
   sendCredentialsVia: 'Send credentials via',
   childLoginMessage:
     '{name} can now sign in to Narevo.\n\nUser name: {login}\nPassword: {password}\n\nA new password is chosen at the first sign-in.',

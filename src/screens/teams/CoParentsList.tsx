@@ -20,6 +20,7 @@ import { useMain } from '../../state/main.ts';
 import type { Action } from './ActionCard.tsx';
 import { AddAdults } from './AddAdults.tsx';
 import { AskedCard } from './AskedCard.tsx';
+import { countFor } from './countFor.ts';
 import { EditTeamManager } from './EditTeamManager.tsx';
 import { GroupsSheet } from './GroupsSheet.tsx';
 import { ImportMembers } from './ImportMembers.tsx';
@@ -123,7 +124,9 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
               person={person}
               own={person.id === me}
               role={nameOfRole(texts, person.link.roleId)}
-              journals={journalsFor(person, team.id)}
+              journals={
+                person.id === me ? journalsFor(person, team.id).length : countFor(role, journalsFor(person, team.id))
+              }
               groups={groups}
               onMenu={waysFor(person).edit || waysFor(person).remove ? () => choose(person) : undefined}
             />

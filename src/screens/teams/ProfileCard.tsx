@@ -17,8 +17,11 @@ interface Props {
   own?: boolean;
   /** What they are in the team. */
   role?: string | undefined;
-  /** How many journals they write for the team; nothing for somebody who has only been asked to join. */
-  journals?: number;
+  /**
+   * How many journals they write for the team, as far as one knows: null is for "perhaps some". Nothing for somebody who has only
+   * been asked to join.
+   */
+  journals?: number | null;
   groups: readonly Pick<Group, 'id' | 'groupName'>[];
   /** What somebody has to do for them. */
   wants?: string | undefined;
@@ -48,7 +51,11 @@ export function ProfileCard({ person, own = false, role, journals, groups, wants
         {name}
       </Text>
       {role && <Text style={styles.role}>{role}</Text>}
-      <Text style={styles.note}>{journals === undefined ? texts.importInvited : `${texts.Journals}: ${journals}`}</Text>
+      {journals !== null && (
+        <Text style={styles.note}>
+          {journals === undefined ? texts.importInvited : `${texts.Journals}: ${journals}`}
+        </Text>
+      )}
       {wants && <Text style={styles.wants}>{wants}</Text>}
       <View style={styles.groups}>
         {groups.slice(0, mostNamed).map(({ id, groupName }) => (

@@ -13,6 +13,7 @@ import { proved } from '../../session/proof.ts';
 import { useMain } from '../../state/main.ts';
 import type { Action } from './ActionCard.tsx';
 import { AddTeamMembers } from './AddTeamMembers.tsx';
+import { countFor } from './countFor.ts';
 import { GroupsSheet } from './GroupsSheet.tsx';
 import { ImportMembers } from './ImportMembers.tsx';
 import { PeopleGrid } from './PeopleGrid.tsx';
@@ -88,7 +89,10 @@ export function Teams({ team, header }: Props) {
         card={(child, groups) => (
           <ProfileCard
             person={child}
-            journals={child.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag).length ?? 0}
+            journals={countFor(
+              role,
+              child.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag),
+            )}
             groups={groups}
             wants={child.needsPassword ? texts.needsPassword : undefined}
             onMenu={child.may?.lookAfter ? () => choose(child) : undefined}
