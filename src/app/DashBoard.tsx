@@ -128,6 +128,8 @@ export default function DashBoard() {
     tabBarHideOnKeyboard: true,
     tabBarActiveTintColor: theme.accent,
     tabBarInactiveTintColor: quiet,
+    // The router's own is darker, and the name on it too faint.
+    ...(wide && { tabBarActiveBackgroundColor: `${theme.accent}14` }),
     // As in every other app, they stay as they are in large letters.
     tabBarAllowFontScaling: false,
     // Long names have the whole width of their tab.
