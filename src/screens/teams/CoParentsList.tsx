@@ -12,7 +12,7 @@ import {
 } from '../../api/teamPeople.ts';
 import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { fillText, useStrings } from '../../i18n/index.ts';
-import { isTeamForAdults, mayChangeManager, teamPermission } from '../../lib/teamRoles.ts';
+import { isTeamForAdults, mayChangeManager, seesAll, teamPermission } from '../../lib/teamRoles.ts';
 import { alert, chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
@@ -124,9 +124,7 @@ export function CoParentsList({ team, header, hideActionButton = false }: Props)
               person={person}
               own={person.id === me}
               role={nameOfRole(texts, person.link.roleId)}
-              journals={
-                person.id === me ? journalsFor(person, team.id).length : countFor(role, journalsFor(person, team.id))
-              }
+              journals={countFor(journalsFor(person, team.id), seesAll(role) || person.id === me)}
               groups={groups}
               onMenu={waysFor(person).edit || waysFor(person).remove ? () => choose(person) : undefined}
             />

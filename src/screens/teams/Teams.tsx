@@ -5,7 +5,7 @@ import { myRoleIn, type MyTeam } from '../../api/teams.ts';
 import { __deleteUserAccount } from '../../cloud/accountsSecurity.ts';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Strings, useStrings } from '../../i18n/index.ts';
-import { teamPermission } from '../../lib/teamRoles.ts';
+import { seesAll, teamPermission } from '../../lib/teamRoles.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { chooseAction } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -90,8 +90,8 @@ export function Teams({ team, header }: Props) {
           <ProfileCard
             person={child}
             journals={countFor(
-              role,
               child.narevoStorybooks?.items.filter((one) => !one._deleted && !one.deleteFlag),
+              seesAll(role) || child.parentId === me,
             )}
             groups={groups}
             wants={child.needsPassword ? texts.needsPassword : undefined}

@@ -1,5 +1,3 @@
-import { seesAll, type TeamRole } from '../../lib/teamRoles.ts';
-
-/** How many journals somebody writes, for a card. Whoever reads none, and may not read all, doesn't know: null. */
-export const countFor = (role: TeamRole, journals: readonly unknown[] = []): number | null =>
-  journals.length || (seesAll(role) ? 0 : null);
+/** How many journals somebody writes, for a card. Whoever sees none, and may not see all, doesn't know: null. */
+export const countFor = (journals: readonly unknown[] = [], seesAll: boolean): number | null =>
+  journals.length || (seesAll ? 0 : null);
