@@ -710,7 +710,7 @@ const afStrings: Partial<Texts> = {
   teamJournalNote: "*Al is jy deel van 'n span, kan jy steeds jou eie private dagboeke skep.",
   selectTeamType: 'Kies soort span',
   forChildrendes:
-    "Hierdie span bestaan uit rekeninge wat gekoppel is aan die rekening van 'n ouer, onderwyser, hoof of skool, wat daaroor toesig hou. As jy die spanfunksie aanskakel, kan jy kinderrekeninge skep met net dié funksies van Narevo wat geskik is vir kinders onder 17.",
+    "Hierdie span bestaan uit rekeninge wat gekoppel is aan die rekening van 'n ouer, onderwyser, hoof of skool, wat daaroor toesig hou. As jy die spanfunksie aanskakel, kan jy kinderrekeninge skep met net dié funksies van Narevo wat geskik is vir kinders onder 18.",
   forAdultsdes:
     "Hierdie span is 'n groep mense wat gekose dagboeke met mekaar deel. As jy die spanfunksie aanskakel, kan jy ander nooi om saam te skryf aan dagboeke wat net vir die span oop is.",
   forChildrenTitle: 'Vir kinders (6-17 jaar)',

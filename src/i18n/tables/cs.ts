@@ -708,7 +708,7 @@ const csStrings: Partial<Texts> = {
   teamJournalNote: '*I když jste v týmu, můžete si dál vytvářet vlastní soukromé deníky.',
   selectTeamType: 'Vyberte typ týmu',
   forChildrendes:
-    'Tento tým tvoří účty propojené s účtem rodiče, učitele, ředitele nebo školy, který na ně dohlíží. Když tým zapnete, můžete vytvářet dětské účty, které mají jen ty funkce Narevo, které se hodí pro děti do 17 let.',
+    'Tento tým tvoří účty propojené s účtem rodiče, učitele, ředitele nebo školy, který na ně dohlíží. Když tým zapnete, můžete vytvářet dětské účty, které mají jen ty funkce Narevo, které se hodí pro děti do 18 let.',
   forAdultsdes:
     'Tento tým je skupina lidí, kteří spolu sdílejí vybrané deníky. Když tým zapnete, můžete pozvat další a společně psát deníky, ke kterým má přístup jen váš tým.',
   forChildrenTitle: 'Pro děti (6-17 let)',

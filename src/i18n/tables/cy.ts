@@ -713,7 +713,7 @@ const cyStrings: Partial<Texts> = {
   teamJournalNote: '*Nid yw bod yn rhan o dîm yn eich atal rhag creu eich dyddlyfrau preifat eich hun.',
   selectTeamType: 'Dewiswch y math o dîm',
   forChildrendes:
-    "Mae'r tîm hwn yn cynnwys cyfrifon sydd wedi'u cysylltu â chyfrif rhiant, athro, pennaeth neu ysgol, a'r cyfrif hwnnw sy'n gofalu amdanynt. Drwy alluogi'r tîm gallwch greu cyfrifon i blant sydd ond yn cynnwys y rhannau o Narevo sy'n addas i blant dan 17.",
+    "Mae'r tîm hwn yn cynnwys cyfrifon sydd wedi'u cysylltu â chyfrif rhiant, athro, pennaeth neu ysgol, a'r cyfrif hwnnw sy'n gofalu amdanynt. Drwy alluogi'r tîm gallwch greu cyfrifon i blant sydd ond yn cynnwys y rhannau o Narevo sy'n addas i blant dan 18.",
   forAdultsdes:
     "Grŵp o ddefnyddwyr yw'r tîm hwn sy'n rhannu dyddlyfrau o'u dewis â'i gilydd. Drwy alluogi'r tîm gallwch wahodd defnyddwyr eraill i ymuno â chi a chydweithio ar ddyddlyfrau sydd ar agor i'r tîm yn unig.",
   forChildrenTitle: 'I blant (6-17 oed)',

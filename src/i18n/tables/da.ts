@@ -714,7 +714,7 @@ const daStrings: Partial<Texts> = {
   teamJournalNote: '*Selvom du er med i et team, kan du stadig oprette dine egne private dagbøger.',
   selectTeamType: 'Vælg teamtype',
   forChildrendes:
-    'Teamet består af konti, der er knyttet til en forælder, en lærer, en leder eller en skole, som holder øje med dem. Når du slår teamfunktionen til, kan du oprette børnekonti, som kun har de funktioner i Narevo, der egner sig til børn under 17.',
+    'Teamet består af konti, der er knyttet til en forælder, en lærer, en leder eller en skole, som holder øje med dem. Når du slår teamfunktionen til, kan du oprette børnekonti, som kun har de funktioner i Narevo, der egner sig til børn under 18.',
   forAdultsdes:
     'Teamet er en gruppe mennesker, der deler udvalgte dagbøger med hinanden. Når du slår teamfunktionen til, kan du invitere andre til at være med og skrive sammen i dagbøger, der kun er åbne for teamet.',
   forChildrenTitle: 'For børn (6-17 år)',

@@ -717,7 +717,7 @@ const deStrings: Partial<Texts> = {
   teamJournalNote: '*Auch als Mitglied eines Teams kannst du weiterhin eigene private Tagebücher erstellen.',
   selectTeamType: 'Art des Teams wählen',
   forChildrendes:
-    'Dieses Team besteht aus Konten, die mit dem Konto von Eltern, einer Lehrkraft, einer Leitung oder einer Schule verknüpft sind und von dort betreut werden. Wenn du die Team-Funktion einschaltest, kannst du Kinderkonten anlegen, die nur solche Funktionen von Narevo haben, die für Kinder unter 17 geeignet sind.',
+    'Dieses Team besteht aus Konten, die mit dem Konto von Eltern, einer Lehrkraft, einer Leitung oder einer Schule verknüpft sind und von dort betreut werden. Wenn du die Team-Funktion einschaltest, kannst du Kinderkonten anlegen, die nur solche Funktionen von Narevo haben, die für Kinder unter 18 geeignet sind.',
   forAdultsdes:
     'Dieses Team ist eine Gruppe von Leuten, die ausgewählte Tagebücher miteinander teilen. Wenn du die Team-Funktion einschaltest, kannst du andere einladen, gemeinsam an Tagebüchern zu schreiben, die nur dem Team offenstehen.',
   forChildrenTitle: 'Für Kinder (6-17 Jahre)',

@@ -108,11 +108,11 @@ const enStrings = {
   /** Also a tab. */
   add: 'Add',
   savingChanges: 'Saving changes',
-  leaveTitle: 'You have unsaved changes:',
+  leaveTitle: 'You have unsaved changes',
   leaveDesc: 'Leave without them, or save them first?',
   /** Leave without saving. */
   exit: 'Exit',
-  enterGroupName: 'Enter Group name',
+  enterGroupName: 'Enter group name',
   blockNote:
     'This journal has been blocked because it does not keep to the rules of Narevo. If you think this is a mistake, write to {support}.',
   addMembers: 'Add Members',
@@ -280,7 +280,7 @@ const enStrings = {
   enterValidEmail: 'Enter a valid email',
   enterValidPhone: 'Enter a valid mobile number',
   passwordRule: 'Use 8 to 128 characters.',
-  passwordNotOwn: 'Please choose another one than you were given.',
+  passwordNotOwn: 'Please choose another password than the one you were given.',
   currentPasswordWrong: 'The current password is not right.',
   codeUsed: 'Each code works only once. Please wait for the next one in your app.',
   codeExpired: 'This code is no longer valid. Please ask for a new one.',
@@ -311,7 +311,7 @@ const enStrings = {
   languageMissing: 'A language needs a connection the first time you choose it.',
   mobileNumber: 'Mobile Number',
   typeEmail: 'Type Email',
-  recoverNote: 'To Recover password for phone number logins, you must contact support at',
+  recoverNote: 'If you log in with a phone number, write to the support:',
   /** "_" becomes the English word "email" or "phone number": no article or possessive that depends on it. */
   codeSendDelete:
     'A code has been sent to your _ *. In order to proceed with account deletion, please enter the code below',
@@ -441,7 +441,7 @@ const enStrings = {
   publicStateInfo: 'Any Narevo User',
   friendsStateInfo: 'People you choose',
   /** Under "Team": for the accounts of children. */
-  teamStateInfo: 'For sub accounts',
+  teamStateInfo: 'For sub-accounts',
   allowPromptSuggestion: 'Add Smart AI journal prompts',
   selectJournalStyle: 'Select your journal style',
   /** One of three looks of a journal on the list. */
@@ -474,7 +474,7 @@ const enStrings = {
     'Anyone can then read all of its moments and comments, even without an account, and followers are told. You can close it again at any time.',
   /** Button: show the journal to everybody. */
   makePublic: 'Make Public',
-  addNewJournalOptions: 'Add new Journal Options',
+  addNewJournalOptions: 'How do you want to begin?',
   /** A journal without a template. */
   blank: 'Blank Journal',
 
@@ -675,11 +675,11 @@ const enStrings = {
     'All of its journals go with it, for everybody. Signing in to it within 30 days brings everything back.',
   sendCredentialsVia: 'Send credentials via',
   childLoginMessage:
-    '{name} can now sign in to Narevo.\n\nUser name: {login}\nPassword: {password}\n\nA new password is chosen at the first sign-in.',
+    '{name} can now log in to Narevo.\n\nUsername: {login}\nPassword: {password}\n\nA new password is chosen at the first login.',
   resetPassword: 'Reset Password',
   /** The name of a child. "Only Me" is what such journals are called. */
   passwordOpens:
-    'Whoever knows the new password can sign in as {_} and read all of their journals, also those for “Only Me”.',
+    'Whoever knows the new password can log in as {_} and read all of their journals, also those for “Only Me”.',
   enterUserName: 'Enter Username',
   alreadyExists: 'Already Exists',
   userNameRule: 'Use only letters, periods and dashes',
@@ -693,11 +693,11 @@ const enStrings = {
   addMember: 'Add Member',
   /** In the form for a child's account in a team of somebody else. */
   parentUntilLeaving: "You are the child's parent account until you leave this team. Then the team's owner is.",
-  /** On the card of a child with whose login nobody can sign in. */
+  /** On the card of a child with whose login nobody gets in. */
   needsPassword: 'Needs a new password',
   editAdmin: 'Edit Admin',
   addAdmin: 'Add Admin',
-  availableGroups: 'Available Groups',
+  availableGroups: 'Available Subgroups',
   teamhead1: 'Create team',
   /** Choose what the team is called: family, class, …. */
   teamhead2: 'Label team',
@@ -718,7 +718,7 @@ const enStrings = {
   searchUser: 'Search user',
   /** Nobody was found who could help to run a team. */
   helperNeedsAccount: 'No user found! Whoever helps with the team needs an account of their own first.',
-  /** An e-mail address or phone number that somebody typed. */
+  /** An email address or phone number that somebody typed. */
   clickToAdd: 'Click to add "{_}"',
   alreadySelected: 'Already selected user',
   /** Told after somebody was invited to a team. */
@@ -739,7 +739,7 @@ const enStrings = {
   importMember: 'Import Member',
   uploadFile: 'Click to upload file',
   supportXlsxCsv: 'Support XLSX and CSV',
-  groupsOptional: 'Groups (Optional)',
+  groupsOptional: 'Subgroups (Optional)',
   importDone: 'The list has been imported. The logins are in your mail',
   /** How many people of a list have been imported. */
   importProgress: '{done} of {all}',
@@ -751,7 +751,7 @@ const enStrings = {
   importNeedsEmail: 'The logins of the children are sent by email. Add your email address first.',
   importNoName: 'The name is missing',
   importBadName: 'This username cannot be used',
-  importBadAddress: 'This is no e-mail address or phone number',
+  importBadAddress: 'This is not an email address or a phone number',
   importRefused: 'Could not be added',
   /** Names of subgroups for which the team has no room. */
   importNoGroups: 'not put into: {_}',
@@ -785,25 +785,24 @@ const enStrings = {
   parentCreateSubAccount: 'Add Subgroups',
   confirmChildTeam:
     'By checking here you are confirming that all team members invited to this team are under the age of 18.',
-  confirmAdultTeam:
-    'By checking here you are confirming that all team members invited to this team are over the age of 18.',
+  confirmAdultTeam: 'By checking here you are confirming that all team members invited to this team are 18 or older.',
   subgroupdes: 'Put members into subgroups and choose who in them can read each other’s journals.',
   teamVisibilityInfo: 'Choose who in the team can read each other’s journals.',
   teamVisibilityOpt4: "Let team members read each other's journals in the team",
   teamVisibilityOpt5: 'Only the admins of the team read its journals',
   enterTeamName: 'Enter team name',
-  GroupMemberVisibility: 'Group members visibility',
-  subGroupVisibilityOp1: "Let group members read each other's journals in the group",
-  subGroupVisibilityOp2: 'Only the admins of the team read the group’s journals',
-  entersubgroupname: 'Enter Subgroup name',
+  GroupMemberVisibility: 'Visibility within the subgroup',
+  subGroupVisibilityOp1: "Let members of the subgroup read each other's journals in it",
+  subGroupVisibilityOp2: 'Only the admins of the team read the subgroup’s journals',
+  entersubgroupname: 'Enter subgroup name',
   teamGroupPlaceholder: 'Select Subgroup',
   teamJournalCopyWarn: 'Please select a team where you want a copy of this journal.',
   teamJournalMoveWarn1: 'Please select a team where you want to move this journal.',
   deleteJournallbl: 'Keep a copy of this journal.',
   createMember: 'Create Member',
   orSelectFriends: 'Or select friends',
-  groupLimitWarning: 'You can create _ groups at most.',
-  nosubGroupsfound: 'There are no Subgroups yet',
+  groupLimitWarning: 'You can create _ subgroups at most.',
+  nosubGroupsfound: 'There are no subgroups yet',
   moreSubgroups: '+_ More',
   allSubgroups: 'All',
   deleteSubgroup: 'Its members stay in the team, and its journals lie in no subgroup.',
@@ -812,7 +811,7 @@ const enStrings = {
   noTeamMembers: 'The members of this team will be here.',
   noTeamYet: 'You have no team yet.',
   noTeamAdmin: 'This team has no admin yet',
-  optionalTeamhead4: 'Optional: Add sub-groups',
+  optionalTeamhead4: 'Optional: Add subgroups',
   getStartedThreeSteps: 'Get Started - 3 Easy steps',
   addAdmins: 'Add Team Admin',
   addTeamAdmin: 'Enable Team Admin',
@@ -823,19 +822,19 @@ const enStrings = {
   chatForTeam: 'Team chat group',
   createChat: 'Enable chat group',
   redirectChat: 'Go to chat',
-  noGroup: 'No group',
-  noGroupNote: 'Without a group, members don’t see it, only those who run the team.',
+  noGroup: 'No subgroup',
+  noGroupNote: 'Without a subgroup, members don’t see it, only those who run the team.',
   dividedNote: 'Members see journals of their own subgroups. Without a subgroup, each member sees only their own.',
   addImage: 'Add Image',
   selectTeam: 'Select Team',
   selectGroup: 'Select Subgroup',
   enableTeamNote:
-    "A team is a closed group of users who can collaboratively create and access specific journals. In case the team is meant for kids then the parent and the teacher can control the group's permissions. Moreover, you have the option to include sub-groups with restricted access to certain journals within the team.",
+    "A team is a closed group of users who can collaboratively create and access specific journals. In case the team is meant for kids then the parent and the teacher can control the group's permissions. Moreover, you have the option to include subgroups with restricted access to certain journals within the team.",
   teamJournalNote:
     "*Please note that being a part of a team doesn't prevent you from creating your own private journals.",
   selectTeamType: 'Select team type',
   forChildrendes:
-    'This team contains accounts that are linked and supervised by a Parent/teacher/director/school user account. Activating the Team feature allows you to create child user accounts that have access to a limited set of Narevo features appropriate for children under 17.',
+    'This team contains accounts that are linked and supervised by a Parent/teacher/director/school user account. Activating the Team feature allows you to create child user accounts that have access to a limited set of Narevo features appropriate for children under 18.',
   forAdultsdes:
     'This team is a collection of users whose selected journals are shared with other team members. Activating the team feature allows you to invite other users to join your journaling team, enabling them to access and collaborate on an exclusive set of journals.',
   forChildrenTitle: 'For Children (Ages 6-17)',
@@ -978,7 +977,7 @@ const enStrings = {
   earnStars: 'Earn 5 stars for every friend who joins Narevo. Use them for eBook themes and AI ideas.',
   inviteJoinNarevo: 'Join me on Narevo',
   inviteMessage:
-    '_name invited you to Narevo.\nOn Narevo you can create private journals and storybooks and share as timelines or ebooks. Sign up within 60 DAYS.\nClick link to Accept Invite',
+    '_name invited you to Narevo, a journal to keep alone or together.\nThe invitation is open for 60 days.\nOpen it here:',
   inviteNow: 'Invite Now',
   rewardPoints: 'My Rewards',
   myEbooks: 'My eBooks',
@@ -1033,7 +1032,7 @@ const enStrings = {
   redeemStars: 'Redeem required_stars [star|stars] to use this theme',
   themePreview: 'Theme Preview',
   selectJournal: 'Select journal',
-  noEbooks: 'No eBooks yet. Create a journal to make one of it',
+  noEbooks: 'No eBooks yet. Write a journal, and make a book of it.',
   useTheme: 'Use This Theme',
   insufficientStarsNote: 'Earn 5 stars for every friend who joins Narevo.',
   readFaqs: 'Read FAQs',
@@ -1063,7 +1062,7 @@ const enStrings = {
   monthlyChallenge: 'Monthly Challenge',
   momentChallenge: 'Moment',
   momentChallengeNote: 'Add a moment each day to get 2 Narevo stars',
-  shareChallenge: 'Share our journal',
+  shareChallenge: 'Share your journal',
   shareChallengeNote: 'Invite 1 person to a journal in a week to get 5 Narevo stars.',
   journalChallenge: 'Create new journal',
   journalChallengeNote: 'Create a new journal and add a moment to earn 10 Narevo stars.',
@@ -1134,7 +1133,7 @@ const enStrings = {
   supportMessage: 'Your message',
   supportSent: 'Your message is on its way.',
   uploadErrorResolution: 'The image resolution is too low. Please choose one of at least 1920x1080.',
-  imageSizeNotSuitable: 'An image can have up to 2MB.',
+  imageSizeNotSuitable: 'An image can have up to 2 MB.',
   dailyReminder: 'Daily Reminder',
   reward: 'Rewards',
 
@@ -1148,7 +1147,7 @@ const enStrings = {
   following_n: '{_name} started following you.',
   request_contribute_sent_n: '{_name} would like to contribute to your journal: {_title}',
   request_contribute_accepted_n: '{_name} accepted your contribute request to the journal {_title}',
-  request_read_sent_n: '{_name} would like to read your journal story {_title}',
+  request_read_sent_n: '{_name} would like to read your journal {_title}',
   request_read_accepted_n: '{_name} accepted your read request to the journal {_title}',
   request_chat_sent_n: '{_name} would like to join the chat group of your journal: {_title}',
   request_chat_accepted_n: '{_name} accepted your chat request to the journal {_title}',

@@ -715,7 +715,7 @@ const esStrings: Partial<Texts> = {
   teamJournalNote: '*Formar parte de un equipo no te impide crear tus propios diarios privados.',
   selectTeamType: 'Seleccionar tipo de equipo',
   forChildrendes:
-    'Este equipo contiene cuentas vinculadas a la de un padre, una madre, un docente, un director o un colegio, que las supervisa. Al activar los equipos puedes crear cuentas infantiles con las funciones de Narevo adecuadas para menores de 17 años.',
+    'Este equipo contiene cuentas vinculadas a la de un padre, una madre, un docente, un director o un colegio, que las supervisa. Al activar los equipos puedes crear cuentas infantiles con las funciones de Narevo adecuadas para menores de 18 años.',
   forAdultsdes:
     'Este equipo es un conjunto de personas que comparten entre sí los diarios que eligen. Al activar los equipos puedes invitar a otros a escribir juntos en diarios que solo ve el equipo.',
   forChildrenTitle: 'Para niños (6-17 años)',

@@ -709,7 +709,7 @@ const fiStrings: Partial<Texts> = {
   teamJournalNote: '*Voit luoda omia yksityisiä päiväkirjoja, vaikka kuulut tiimiin.',
   selectTeamType: 'Valitse tiimin tyyppi',
   forChildrendes:
-    'Tässä tiimissä on tilejä, jotka on yhdistetty vanhemman, opettajan, rehtorin tai koulun tiliin ja joita valvotaan sieltä. Kun otat tiimin käyttöön, voit luoda lapsille tilejä, joissa on vain alle 17-vuotiaille sopivia Narevon toimintoja.',
+    'Tässä tiimissä on tilejä, jotka on yhdistetty vanhemman, opettajan, rehtorin tai koulun tiliin ja joita valvotaan sieltä. Kun otat tiimin käyttöön, voit luoda lapsille tilejä, joissa on vain alle 18-vuotiaille sopivia Narevon toimintoja.',
   forAdultsdes:
     'Tässä tiimissä käyttäjät jakavat valitsemiaan päiväkirjoja toisilleen. Kun otat tiimin käyttöön, voit kutsua muita kirjoittamaan kanssasi päiväkirjoja, jotka ovat avoinna vain tiimille.',
   forChildrenTitle: 'Lapsille (6–17-vuotiaat)',

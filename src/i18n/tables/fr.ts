@@ -727,7 +727,7 @@ const frStrings: Partial<Texts> = {
   teamJournalNote: '*Faire partie d’une équipe ne vous empêche pas de créer vos propres journaux privés.',
   selectTeamType: 'Choisissez le type d’équipe',
   forChildrendes:
-    'Cette équipe réunit des comptes liés à celui d’un parent, d’un enseignant, d’un directeur ou d’une école, qui les supervise. Activer l’équipe vous permet de créer des comptes enfants, qui ont accès à un ensemble limité de fonctions de Narevo, adapté aux moins de 17 ans.',
+    'Cette équipe réunit des comptes liés à celui d’un parent, d’un enseignant, d’un directeur ou d’une école, qui les supervise. Activer l’équipe vous permet de créer des comptes enfants, qui ont accès à un ensemble limité de fonctions de Narevo, adapté aux moins de 18 ans.',
   forAdultsdes:
     'Cette équipe réunit des personnes qui partagent certains de leurs journaux avec les autres membres. Activer l’équipe vous permet d’inviter d’autres personnes à la rejoindre, à consulter des journaux réservés à l’équipe et à y collaborer.',
   forChildrenTitle: 'Pour les enfants (6-17 ans)',

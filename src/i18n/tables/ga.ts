@@ -722,7 +722,7 @@ const gaStrings: Partial<Texts> = {
   teamJournalNote: '*Ní chuireann ballraíocht i bhfoireann cosc ort do dhialanna príobháideacha féin a chruthú.',
   selectTeamType: 'Roghnaigh cineál na foirne',
   forChildrendes:
-    'Tá cuntais san fhoireann seo atá nasctha le cuntas tuismitheora, múinteora, stiúrthóra nó scoile agus faoi mhaoirseacht an chuntais sin. Má chumasaíonn tú an fhoireann, is féidir leat cuntais a chruthú do pháistí nach bhfuil iontu ach na gnéithe de Narevo atá oiriúnach do pháistí faoi 17.',
+    'Tá cuntais san fhoireann seo atá nasctha le cuntas tuismitheora, múinteora, stiúrthóra nó scoile agus faoi mhaoirseacht an chuntais sin. Má chumasaíonn tú an fhoireann, is féidir leat cuntais a chruthú do pháistí nach bhfuil iontu ach na gnéithe de Narevo atá oiriúnach do pháistí faoi 18.',
   forAdultsdes:
     "Grúpa úsáideoirí is ea an fhoireann seo a chomhroinneann dialanna áirithe lena chéile. Má chumasaíonn tú an fhoireann, is féidir leat cuireadh a thabhairt d'úsáideoirí eile oibriú leat ar dhialanna atá oscailte don fhoireann amháin.",
   forChildrenTitle: "Do pháistí (6-17 mbliana d'aois)",

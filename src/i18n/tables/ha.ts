@@ -715,7 +715,7 @@ const haStrings: Partial<Texts> = {
   teamJournalNote: '*Ku lura cewa kasancewa a tawaga ba ya hana ku ƙirƙirar kundayenku na sirri.',
   selectTeamType: 'Zaɓi irin tawaga',
   forChildrendes:
-    "Wannan tawaga tana da asusun da aka haɗa da asusun iyaye, malami, shugaba ko makaranta waɗanda ke kula da su. Idan kuka kunna tawaga, kuna iya ƙirƙirar asusun yara waɗanda ke da abubuwan Narevo da suka dace da yara 'yan ƙasa da shekara 17 kawai.",
+    "Wannan tawaga tana da asusun da aka haɗa da asusun iyaye, malami, shugaba ko makaranta waɗanda ke kula da su. Idan kuka kunna tawaga, kuna iya ƙirƙirar asusun yara waɗanda ke da abubuwan Narevo da suka dace da yara 'yan ƙasa da shekara 18 kawai.",
   forAdultsdes:
     'Wannan tawaga taro ne na masu amfani waɗanda ke raba kundayen da suka zaɓa da juna. Idan kuka kunna tawaga, kuna iya gayyatar wasu su shiga tawagarku su rubuta kundaye tare da ku, waɗanda ke buɗe ga tawagar kawai.',
   forChildrenTitle: 'Don yara (shekara 6-17)',

@@ -731,7 +731,7 @@ const hawStrings: Partial<Texts> = {
     '*E hoʻomaopopo, ʻaʻole keʻakeʻa ka noho ʻana i loko o ke kime i kou haku ʻana i kāu mau puke moʻomanaʻo pilikino iho.',
   selectTeamType: 'Koho i ke ʻano o ke kime',
   forChildrendes:
-    'Aia i loko o kēia kime nā moʻokāki i hoʻopili ʻia a i kiaʻi ʻia e ka moʻokāki a ka makua, ke kumu, ka luna a i ʻole ke kula. Ke hoʻohana ʻoe i ke kime, hiki iā ʻoe ke haku i nā moʻokāki keiki me nā mea o Narevo e kūpono ana i nā keiki ma lalo o 17 makahiki wale nō.',
+    'Aia i loko o kēia kime nā moʻokāki i hoʻopili ʻia a i kiaʻi ʻia e ka moʻokāki a ka makua, ke kumu, ka luna a i ʻole ke kula. Ke hoʻohana ʻoe i ke kime, hiki iā ʻoe ke haku i nā moʻokāki keiki me nā mea o Narevo e kūpono ana i nā keiki ma lalo o 18 makahiki wale nō.',
   forAdultsdes:
     'He hui kēia kime o nā mea hoʻohana e kaʻana like ana i nā puke moʻomanaʻo a lākou i koho ai. Ke hoʻohana ʻoe i ke kime, hiki iā ʻoe ke kono i nā mea hoʻohana ʻē aʻe e komo i kou kime a e kākau pū i nā puke moʻomanaʻo i hāmama i ke kime wale nō.',
   forChildrenTitle: 'No nā keiki (6-17 makahiki)',

@@ -727,7 +727,7 @@ const hmnStrings: Partial<Texts> = {
     '*Thov nco ntsoov tias kev koom hauv pab neeg tsis txwv koj tsim koj tus kheej cov ntawv cim xeeb ntiag tug.',
   selectTeamType: 'Xaiv hom pab neeg',
   forChildrendes:
-    'Pab neeg no muaj cov as khauj uas txuas nrog thiab muaj niam txiv, xib fwb, tus thawj coj los yog tsev kawm ntawv tus as khauj saib xyuas. Thaum koj qhib pab neeg, koj tsim tau as khauj rau menyuam, uas muaj tsuas yog tej yam ntawm Narevo uas tsim nyog rau menyuam hnub nyoog qis dua 17 xyoo xwb.',
+    'Pab neeg no muaj cov as khauj uas txuas nrog thiab muaj niam txiv, xib fwb, tus thawj coj los yog tsev kawm ntawv tus as khauj saib xyuas. Thaum koj qhib pab neeg, koj tsim tau as khauj rau menyuam, uas muaj tsuas yog tej yam ntawm Narevo uas tsim nyog rau menyuam hnub nyoog qis dua 18 xyoo xwb.',
   forAdultsdes:
     'Pab neeg no yog ib pawg neeg uas qhia lawv cov ntawv cim xeeb xaiv tseg rau ib leeg. Thaum koj qhib pab neeg, koj caw tau lwm tus los koom koj pab neeg thiab sau ua ke cov ntawv cim xeeb uas qhib rau pab neeg xwb.',
   forChildrenTitle: 'Rau menyuam yaus (hnub nyoog 6-17)',

@@ -710,7 +710,7 @@ const hrStrings: Partial<Texts> = {
   teamJournalNote: '*I kad ste u timu, i dalje možete stvarati vlastite privatne dnevnike.',
   selectTeamType: 'Odaberite vrstu tima',
   forChildrendes:
-    'Ovaj tim čine računi povezani s računom roditelja, učitelja, ravnatelja ili škole, koji ih nadzire. Kad uključite tim, možete otvarati dječje račune koji imaju samo one mogućnosti aplikacije Narevo koje su primjerene djeci mlađoj od 17 godina.',
+    'Ovaj tim čine računi povezani s računom roditelja, učitelja, ravnatelja ili škole, koji ih nadzire. Kad uključite tim, možete otvarati dječje račune koji imaju samo one mogućnosti aplikacije Narevo koje su primjerene djeci mlađoj od 18 godina.',
   forAdultsdes:
     'Ovaj tim je skupina ljudi koji jedni s drugima dijele odabrane dnevnike. Kad uključite tim, možete pozvati druge i zajedno pisati dnevnike otvorene samo vašem timu.',
   forChildrenTitle: 'Za djecu (6-17 godina)',

@@ -704,7 +704,7 @@ const htStrings: Partial<Texts> = {
   teamJournalNote: '*Menm si ou nan yon ekip, ou ka toujou kreye pwòp jounal prive pa w.',
   selectTeamType: 'Chwazi kalite ekip la',
   forChildrendes:
-    'Ekip sa a gen kont ki mare ak kont yon paran, yon pwofesè, yon direktè oswa yon lekòl k ap voye je sou yo. Lè w aktive fonksyon ekip la, ou ka kreye kont pou timoun ki gen sèlman fonksyon Narevo ki bon pou timoun ki poko gen 17 an.',
+    'Ekip sa a gen kont ki mare ak kont yon paran, yon pwofesè, yon direktè oswa yon lekòl k ap voye je sou yo. Lè w aktive fonksyon ekip la, ou ka kreye kont pou timoun ki gen sèlman fonksyon Narevo ki bon pou timoun ki poko gen 18 an.',
   forAdultsdes:
     'Ekip sa a se yon gwoup moun ki pataje kèk jounal youn ak lòt. Lè w aktive fonksyon ekip la, ou ka envite lòt moun vin ekri ansanm nan jounal ki louvri pou ekip la sèlman.',
   forChildrenTitle: 'Pou timoun (6-17 an)',

@@ -715,7 +715,7 @@ const idStrings: Partial<Texts> = {
   teamJournalNote: '*Menjadi bagian dari tim tidak menghalangi Anda membuat jurnal pribadi sendiri.',
   selectTeamType: 'Pilih jenis tim',
   forChildrendes:
-    'Tim ini berisi akun yang terhubung dengan dan diawasi oleh akun orang tua, guru, kepala, atau sekolah. Dengan mengaktifkan fitur tim, Anda dapat membuat akun anak yang hanya memiliki fitur Narevo yang cocok untuk anak di bawah 17 tahun.',
+    'Tim ini berisi akun yang terhubung dengan dan diawasi oleh akun orang tua, guru, kepala, atau sekolah. Dengan mengaktifkan fitur tim, Anda dapat membuat akun anak yang hanya memiliki fitur Narevo yang cocok untuk anak di bawah 18 tahun.',
   forAdultsdes:
     'Tim ini adalah kumpulan pengguna yang saling berbagi jurnal pilihan. Dengan mengaktifkan fitur tim, Anda dapat mengundang pengguna lain untuk menulis bersama di jurnal yang hanya terbuka bagi tim.',
   forChildrenTitle: 'Untuk anak-anak (usia 6-17)',

@@ -711,7 +711,7 @@ const igStrings: Partial<Texts> = {
   teamJournalNote: "*Biko mara na iso n'otu anaghị egbochi gị imepụta akwụkwọ ncheta nzuzo nke gị.",
   selectTeamType: 'Họrọ ụdị otu',
   forChildrendes:
-    'Otu a nwere akaụntụ ndị ejikọrọ na akaụntụ nne na nna, onye nkụzi, onye isi ma ọ bụ ụlọ akwụkwọ na-elekọta ha. Ọ bụrụ na ị gbanye otu, ị nwere ike imepụta akaụntụ ụmụaka nwere naanị akụkụ Narevo kwesịrị ụmụaka na-erubeghị afọ 17.',
+    'Otu a nwere akaụntụ ndị ejikọrọ na akaụntụ nne na nna, onye nkụzi, onye isi ma ọ bụ ụlọ akwụkwọ na-elekọta ha. Ọ bụrụ na ị gbanye otu, ị nwere ike imepụta akaụntụ ụmụaka nwere naanị akụkụ Narevo kwesịrị ụmụaka na-erubeghị afọ 18.',
   forAdultsdes:
     "Otu a bụ nnọkọ ndị na-ekesara ibe ha akwụkwọ ncheta ha họọrọ. Ọ bụrụ na ị gbanye otu, ị nwere ike ịkpọ ndị ọzọ ka ha soro n'otu gị wee soro gị dee akwụkwọ ncheta meghere naanị otu ahụ.",
   forChildrenTitle: 'Maka ụmụaka (afọ 6-17)',

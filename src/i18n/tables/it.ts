@@ -714,7 +714,7 @@ const itStrings: Partial<Texts> = {
   teamJournalNote: '*Anche se fai parte di un team, puoi sempre creare i tuoi diari privati.',
   selectTeamType: 'Scegli il tipo di team',
   forChildrendes:
-    "Questo team è formato da account collegati all'account di un genitore, un insegnante, un dirigente o una scuola, che li segue. Se attivi la funzione team, puoi creare account per bambini con le sole funzioni di Narevo adatte a chi ha meno di 17 anni.",
+    "Questo team è formato da account collegati all'account di un genitore, un insegnante, un dirigente o una scuola, che li segue. Se attivi la funzione team, puoi creare account per bambini con le sole funzioni di Narevo adatte a chi ha meno di 18 anni.",
   forAdultsdes:
     'Questo team è un gruppo di persone che condividono tra loro alcuni diari. Se attivi la funzione team, puoi invitare altre persone a scrivere insieme diari aperti solo al team.',
   forChildrenTitle: 'Per bambini (6-17 anni)',

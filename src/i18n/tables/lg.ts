@@ -716,7 +716,7 @@ const lgStrings: Partial<Texts> = {
   teamJournalNote: '*Nsaba omanye nti okuba mu kibinja tekikulobera kutonda bitabo byo ebya kyama.',
   selectTeamType: "Londa ekika ky'ekibinja",
   forChildrendes:
-    "Ekibinja kino kirimu akawunti eziyungiddwa ku akawunti y'omuzadde, omusomesa, omukulu oba essomero ezirabirira. Bw'oggulako ekibinja, osobola okutondera abaana akawunti ezirina ebintu bya Narevo ebisaanira abaana abatannaweza myaka 17 byokka.",
+    "Ekibinja kino kirimu akawunti eziyungiddwa ku akawunti y'omuzadde, omusomesa, omukulu oba essomero ezirabirira. Bw'oggulako ekibinja, osobola okutondera abaana akawunti ezirina ebintu bya Narevo ebisaanira abaana abatannaweza myaka 18 byokka.",
   forAdultsdes:
     "Ekibinja kino kya bakozesa abagabana ebitabo bye balonze ne bannaabwe. Bw'oggulako ekibinja, osobola okuyita abalala okwegatta ku kibinja kyo ne muwandiikira wamu ebitabo ebiggule eri ekibinja kyokka.",
   forChildrenTitle: 'Ku baana (emyaka 6-17)',

@@ -714,7 +714,7 @@ const ltStrings: Partial<Texts> = {
   teamJournalNote: '*Ir būdami komandoje galite kurti savo privačius dienoraščius.',
   selectTeamType: 'Pasirinkite komandos tipą',
   forChildrendes:
-    'Šią komandą sudaro paskyros, susietos su tėvų, mokytojo, direktoriaus ar mokyklos paskyra, kuri jas prižiūri. Įjungę komandą galėsite kurti vaikų paskyras, turinčias tik tas Narevo funkcijas, kurios tinka vaikams iki 17 metų.',
+    'Šią komandą sudaro paskyros, susietos su tėvų, mokytojo, direktoriaus ar mokyklos paskyra, kuri jas prižiūri. Įjungę komandą galėsite kurti vaikų paskyras, turinčias tik tas Narevo funkcijas, kurios tinka vaikams iki 18 metų.',
   forAdultsdes:
     'Ši komanda – tai žmonės, kurie dalijasi vieni su kitais pasirinktais dienoraščiais. Įjungę komandą galėsite pakviesti kitų ir kartu rašyti dienoraščius, atvertus tik jūsų komandai.',
   forChildrenTitle: 'Vaikams (6-17 metų)',

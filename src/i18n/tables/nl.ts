@@ -717,7 +717,7 @@ const nlStrings: Partial<Texts> = {
   teamJournalNote: '*Ook als lid van een team kun je gewoon je eigen privédagboeken maken.',
   selectTeamType: 'Kies het soort team',
   forChildrendes:
-    'Dit team bestaat uit accounts die gekoppeld zijn aan het account van een ouder, leerkracht, directie of school, die er toezicht op houdt. Als je de teamfunctie inschakelt, kun je kinderaccounts maken met alleen die functies van Narevo die geschikt zijn voor kinderen jonger dan 17.',
+    'Dit team bestaat uit accounts die gekoppeld zijn aan het account van een ouder, leerkracht, directie of school, die er toezicht op houdt. Als je de teamfunctie inschakelt, kun je kinderaccounts maken met alleen die functies van Narevo die geschikt zijn voor kinderen jonger dan 18.',
   forAdultsdes:
     'Dit team is een groep mensen die gekozen dagboeken met elkaar delen. Als je de teamfunctie inschakelt, kun je anderen uitnodigen om samen te schrijven aan dagboeken die alleen voor het team open zijn.',
   forChildrenTitle: 'Voor kinderen (6-17 jaar)',

@@ -710,7 +710,7 @@ const noStrings: Partial<Texts> = {
   teamJournalNote: '*Selv om du er med i et team, kan du fortsatt lage dine egne private dagbøker.',
   selectTeamType: 'Velg teamtype',
   forChildrendes:
-    'Dette teamet består av kontoer som er knyttet til, og følges opp av, en forelder, en lærer, en leder eller en skole. Når du slår på teamfunksjonen, kan du lage barnekontoer som bare har de funksjonene i Narevo som passer for barn under 17.',
+    'Dette teamet består av kontoer som er knyttet til, og følges opp av, en forelder, en lærer, en leder eller en skole. Når du slår på teamfunksjonen, kan du lage barnekontoer som bare har de funksjonene i Narevo som passer for barn under 18.',
   forAdultsdes:
     'Dette teamet er en gruppe mennesker som deler utvalgte dagbøker med hverandre. Når du slår på teamfunksjonen, kan du invitere andre til å være med og skrive sammen i dagbøker som bare er åpne for teamet.',
   forChildrenTitle: 'For barn (6-17 år)',

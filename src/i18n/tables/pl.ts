@@ -711,7 +711,7 @@ const plStrings: Partial<Texts> = {
   teamJournalNote: '*Nawet należąc do zespołu, możesz tworzyć własne prywatne dzienniki.',
   selectTeamType: 'Wybierz rodzaj zespołu',
   forChildrendes:
-    'Ten zespół tworzą konta połączone z kontem rodzica, nauczyciela, dyrektora lub szkoły i przez nie nadzorowane. Gdy włączysz zespół, możesz tworzyć konta dzieci, które mają tylko funkcje Narevo odpowiednie dla osób poniżej 17 lat.',
+    'Ten zespół tworzą konta połączone z kontem rodzica, nauczyciela, dyrektora lub szkoły i przez nie nadzorowane. Gdy włączysz zespół, możesz tworzyć konta dzieci, które mają tylko funkcje Narevo odpowiednie dla osób poniżej 18 lat.',
   forAdultsdes:
     'Ten zespół to grupa osób, które dzielą się ze sobą wybranymi dziennikami. Gdy włączysz zespół, możesz zaprosić innych i razem prowadzić dzienniki otwarte tylko dla Waszego zespołu.',
   forChildrenTitle: 'Dla dzieci (6-17 lat)',

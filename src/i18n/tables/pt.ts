@@ -713,7 +713,7 @@ const ptStrings: Partial<Texts> = {
   teamJournalNote: '*Mesmo fazendo parte de uma equipe, você pode criar seus próprios diários privados.',
   selectTeamType: 'Escolher o tipo de equipe',
   forChildrendes:
-    'Esta equipe reúne contas vinculadas à conta de um pai, mãe, professor, diretor ou escola, que cuida delas. Ao ativar as equipes, você pode criar contas infantis com apenas os recursos do Narevo adequados para menores de 17 anos.',
+    'Esta equipe reúne contas vinculadas à conta de um pai, mãe, professor, diretor ou escola, que cuida delas. Ao ativar as equipes, você pode criar contas infantis com apenas os recursos do Narevo adequados para menores de 18 anos.',
   forAdultsdes:
     'Esta equipe é um grupo de pessoas que compartilham diários escolhidos entre si. Ao ativar as equipes, você pode convidar outras pessoas para escrever juntas em diários abertos só à equipe.',
   forChildrenTitle: 'Para crianças (6-17 anos)',

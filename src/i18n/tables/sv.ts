@@ -709,7 +709,7 @@ const svStrings: Partial<Texts> = {
   teamJournalNote: '*Även om du är med i ett team kan du fortfarande skapa egna privata dagböcker.',
   selectTeamType: 'Välj typ av team',
   forChildrendes:
-    'Teamet består av konton som är kopplade till, och ses efter av, en förälder, lärare, rektor eller skola. När du slår på teamfunktionen kan du skapa barnkonton som bara har de funktioner i Narevo som passar barn under 17.',
+    'Teamet består av konton som är kopplade till, och ses efter av, en förälder, lärare, rektor eller skola. När du slår på teamfunktionen kan du skapa barnkonton som bara har de funktioner i Narevo som passar barn under 18.',
   forAdultsdes:
     'Teamet är en grupp människor som delar utvalda dagböcker med varandra. När du slår på teamfunktionen kan du bjuda in andra att vara med och skriva tillsammans i dagböcker som bara är öppna för teamet.',
   forChildrenTitle: 'För barn (6-17 år)',

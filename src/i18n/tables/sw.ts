@@ -714,7 +714,7 @@ const swStrings: Partial<Texts> = {
   teamJournalNote: '*Tafadhali kumbuka kwamba kuwa katika timu hakukuzuii kuunda shajara zako za faragha.',
   selectTeamType: 'Chagua aina ya timu',
   forChildrendes:
-    'Timu hii ina akaunti zilizounganishwa na kusimamiwa na akaunti ya mzazi, mwalimu, mkurugenzi au shule. Ukiwasha kipengele cha timu, unaweza kuunda akaunti za watoto zenye vipengele vichache vya Narevo vinavyofaa watoto wa chini ya miaka 17.',
+    'Timu hii ina akaunti zilizounganishwa na kusimamiwa na akaunti ya mzazi, mwalimu, mkurugenzi au shule. Ukiwasha kipengele cha timu, unaweza kuunda akaunti za watoto zenye vipengele vichache vya Narevo vinavyofaa watoto wa chini ya miaka 18.',
   forAdultsdes:
     'Timu hii ni mkusanyiko wa watumiaji wanaoshiriki shajara walizochagua na wanachama wengine wa timu. Ukiwasha kipengele cha timu, unaweza kualika watumiaji wengine wajiunge na timu yako na kushirikiana kwenye shajara za timu pekee.',
   forChildrenTitle: 'Kwa watoto (umri wa miaka 6-17)',

@@ -725,7 +725,7 @@ const tlStrings: Partial<Texts> = {
     '*Kahit kabilang ka sa isang pangkat, puwede ka pa ring gumawa ng sarili mong mga pribadong talaarawan.',
   selectTeamType: 'Piliin ang uri ng pangkat',
   forChildrendes:
-    'Binubuo ang pangkat na ito ng mga account na nakakonekta sa, at binabantayan ng, account ng isang magulang, guro, direktor o paaralan. Kapag in-on mo ang mga pangkat, makakagawa ka ng mga account ng bata na ang mga feature lang ng Narevo na angkop sa mga wala pang 17 taong gulang ang magagamit.',
+    'Binubuo ang pangkat na ito ng mga account na nakakonekta sa, at binabantayan ng, account ng isang magulang, guro, direktor o paaralan. Kapag in-on mo ang mga pangkat, makakagawa ka ng mga account ng bata na ang mga feature lang ng Narevo na angkop sa mga wala pang 18 taong gulang ang magagamit.',
   forAdultsdes:
     "Ang pangkat na ito ay grupo ng mga taong nagbabahagi ng mga piling talaarawan sa isa't isa. Kapag in-on mo ang mga pangkat, makakapag-imbita ka ng iba para magkakasamang sumulat sa mga talaarawang bukas lang sa pangkat.",
   forChildrenTitle: 'Para sa mga bata (6-17 taong gulang)',

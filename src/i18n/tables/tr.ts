@@ -716,7 +716,7 @@ const trStrings: Partial<Texts> = {
   teamJournalNote: '*Bir ekipte olmanız kendi gizli günlüklerinizi oluşturmanıza engel değildir.',
   selectTeamType: 'Ekip türünü seçin',
   forChildrendes:
-    'Bu ekip; bir ebeveynin, öğretmenin, müdürün veya okulun hesabına bağlı ve onun gözetimindeki hesaplardan oluşur. Ekip özelliğini etkinleştirdiğinizde, Narevo’nun yalnızca 17 yaşından küçük çocuklara uygun özelliklerini içeren çocuk hesapları oluşturabilirsiniz.',
+    'Bu ekip; bir ebeveynin, öğretmenin, müdürün veya okulun hesabına bağlı ve onun gözetimindeki hesaplardan oluşur. Ekip özelliğini etkinleştirdiğinizde, Narevo’nun yalnızca 18 yaşından küçük çocuklara uygun özelliklerini içeren çocuk hesapları oluşturabilirsiniz.',
   forAdultsdes:
     'Bu ekip, seçtikleri günlükleri birbirleriyle paylaşan kişilerden oluşur. Ekip özelliğini etkinleştirdiğinizde başkalarını davet edebilir ve yalnızca ekibinize açık günlükleri birlikte yazabilirsiniz.',
   forChildrenTitle: 'Çocuklar için (6-17 yaş)',

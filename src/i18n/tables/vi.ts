@@ -714,7 +714,7 @@ const viStrings: Partial<Texts> = {
   teamJournalNote: '*Xin lưu ý: dù ở trong nhóm, bạn vẫn có thể tạo nhật ký riêng tư của mình.',
   selectTeamType: 'Chọn loại nhóm',
   forChildrendes:
-    'Nhóm này gồm các tài khoản được liên kết và trông coi bởi tài khoản của phụ huynh, giáo viên, người phụ trách hoặc nhà trường. Khi bật tính năng nhóm, bạn có thể tạo tài khoản trẻ em chỉ dùng được những tính năng của Narevo phù hợp với trẻ dưới 17 tuổi.',
+    'Nhóm này gồm các tài khoản được liên kết và trông coi bởi tài khoản của phụ huynh, giáo viên, người phụ trách hoặc nhà trường. Khi bật tính năng nhóm, bạn có thể tạo tài khoản trẻ em chỉ dùng được những tính năng của Narevo phù hợp với trẻ dưới 18 tuổi.',
   forAdultsdes:
     'Nhóm này gồm những người chia sẻ với nhau các nhật ký đã chọn. Khi bật tính năng nhóm, bạn có thể mời người khác tham gia, cùng xem và cùng viết những nhật ký dành riêng cho nhóm.',
   forChildrenTitle: 'Dành cho trẻ em (6-17 tuổi)',

@@ -711,7 +711,7 @@ const yoStrings: Partial<Texts> = {
   teamJournalNote: '*Jọwọ mọ pe wiwa ninu ẹgbẹ ko di ọ lọwọ lati ṣẹda iwe iranti ikọkọ tirẹ.',
   selectTeamType: 'Yan iru ẹgbẹ',
   forChildrendes:
-    'Ẹgbẹ yii ni awọn akanti ti a so pọ mọ akanti obi, olukọ, oludari tabi ile-iwe ti o n bojuto wọn. Bi o ba mu ẹgbẹ ṣiṣẹ, o le ṣẹda akanti fun awọn ọmọde, ti o ni kiki awọn ohun inu Narevo ti o yẹ fun awọn ọmọ ti ko tii to ọdun 17.',
+    'Ẹgbẹ yii ni awọn akanti ti a so pọ mọ akanti obi, olukọ, oludari tabi ile-iwe ti o n bojuto wọn. Bi o ba mu ẹgbẹ ṣiṣẹ, o le ṣẹda akanti fun awọn ọmọde, ti o ni kiki awọn ohun inu Narevo ti o yẹ fun awọn ọmọ ti ko tii to ọdun 18.',
   forAdultsdes:
     'Ẹgbẹ yii jẹ akojọpọ awọn olumulo ti wọn n pin awọn iwe iranti ti wọn yan pẹlu ara wọn. Bi o ba mu ẹgbẹ ṣiṣẹ, o le pe awọn olumulo miran lati darapọ mọ ẹgbẹ rẹ ki ẹ si jọ kọ awọn iwe iranti ti o wa fun ẹgbẹ nikan.',
   forChildrenTitle: 'Fun awọn ọmọde (ọdun 6-17)',

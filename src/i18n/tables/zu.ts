@@ -716,7 +716,7 @@ const zuStrings: Partial<Texts> = {
   teamJournalNote: '*Sicela uqaphele ukuthi ukuba yingxenye yethimba akukuvimbeli ukudala amajenali akho ayimfihlo.',
   selectTeamType: 'Khetha uhlobo lwethimba',
   forChildrendes:
-    'Leli thimba linama-akhawunti axhunywe futhi agadwe yi-akhawunti yomzali, yothisha, yomqondisi noma yesikole. Uma uvula isici sethimba, ungadala ama-akhawunti ezingane anezici ze-Narevo ezifanele izingane ezingaphansi kweminyaka engu-17 kuphela.',
+    'Leli thimba linama-akhawunti axhunywe futhi agadwe yi-akhawunti yomzali, yothisha, yomqondisi noma yesikole. Uma uvula isici sethimba, ungadala ama-akhawunti ezingane anezici ze-Narevo ezifanele izingane ezingaphansi kweminyaka engu-18 kuphela.',
   forAdultsdes:
     'Leli thimba liyiqoqo labasebenzisi ababelana ngamajenali akhethiwe namanye amalungu ethimba. Uma uvula isici sethimba, ungamema abanye abasebenzisi ukuthi bajoyine ithimba lakho futhi babhale nawe amajenali avulekele ithimba kuphela.',
   forChildrenTitle: 'Okwezingane (iminyaka 6-17)',
