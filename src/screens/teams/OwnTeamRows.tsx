@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import chevron from 'lucide-static/dist/esm/icons/chevron-right.mjs';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { storeFileInS3 } from '../../api/media.ts';
@@ -140,14 +140,21 @@ function Label({ team }: { team: OwnTeam }) {
   const [picture, setPicture] = useState<PickedMedia>();
   const name = typed ?? team.teamName ?? '';
 
+  const sending = useRef<string>(undefined);
   const saveName = async () => {
     const teamName = name.trim();
     if (!teamName || teamName === team.teamName) return setTyped(undefined);
+    if (teamName === sending.current) return;
+    sending.current = teamName;
     const saved = await __updateTeamFields(team.id, { teamName });
+    sending.current = undefined;
     if (!saved.success) return showFailure(saved.error);
     setTyped((now) => (now === typed ? undefined : now));
     tellSaved();
   };
+  // On phones a field keeps the focus until its page has gone, and never tells that it has lost it.
+  const leave = useEffectEvent(() => void saveName());
+  useEffect(() => () => leave(), []);
   const savePicture = async (picked: PickedMedia) => {
     setPicture(picked);
     try {
