@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { CodeGenerator, withDangerousMod, withMainActivity } from 'expo/config-plugins';
+import { CodeGenerator, withAndroidManifest, withDangerousMod, withMainActivity } from 'expo/config-plugins';
 
 const setting = (name: string) => (process.env[name] as string | undefined) || undefined;
 
@@ -52,6 +52,19 @@ const sharingByName = (app: ExpoConfig): ExpoConfig =>
     },
   ]);
 
+/** Whoever may ask for these is taken to need them: the store would hide the app from tablets without a camera at the back. */
+const features = ['camera', 'camera.autofocus', 'microphone'];
+
+const needingNothing = (app: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(app, (made) => {
+    const { manifest } = made.modResults;
+    const named = features.map((name) => `android.hardware.${name}`);
+    const others = (manifest['uses-feature'] ?? []).filter(({ $ }) => !named.includes($['android:name'] ?? ''));
+    const free = named.map((name) => ({ $: { 'android:name': name, 'android:required': 'false' } as const }));
+    manifest['uses-feature'] = [...others, ...free];
+    return made;
+  });
+
 /** What `app.json` cannot know: the server that the app is built for, and the accounts of whoever builds it. */
 export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoConfig {
   const app = config as ExpoConfig;
@@ -69,5 +82,5 @@ export default function config({ config }: Pick<ConfigContext, 'config'>): ExpoC
     ios: { ...app.ios, ...ios },
     android: { ...app.android, ...android, ...(googleServicesFile && { googleServicesFile }) },
   };
-  return sharingByName(openingOnce(whole));
+  return sharingByName(needingNothing(openingOnce(whole)));
 }

@@ -1,3 +1,4 @@
+import type { ExportedConfig } from 'expo/config-plugins';
 import sharp from 'sharp';
 import { afterEach, expect, it, vi } from 'vitest';
 
@@ -27,6 +28,19 @@ it('iPhones ask for each permission in every language that the app has texts in'
   expect(written).not.toHaveLength(0);
   for (const code of written)
     expect([code, Object.keys(locales[code]?.ios ?? {}).sort()]).toEqual([code, asked.sort()]);
+});
+
+it('Android offers the app also to tablets without a camera or microphone', async () => {
+  const { mods } = config({ config: { name: 'Narevo', slug: 'narevo' } }) as ExportedConfig;
+  const feature = (name: string, required: string) => ({ $: { 'android:name': name, 'android:required': required } });
+  const before = [feature('android.hardware.camera', 'true'), feature('android.hardware.touchscreen', 'true')];
+  const modRequest = { nextMod: (made: object) => made };
+  const given = { modRequest, modResults: { manifest: { 'uses-feature': before } } };
+  const made = (await mods!.android!.manifest!(given as never)) as unknown as typeof given;
+  expect(made.modResults.manifest['uses-feature']).toEqual([
+    before[1],
+    ...['camera', 'camera.autofocus', 'microphone'].map((name) => feature(`android.hardware.${name}`, 'false')),
+  ]);
 });
 
 it('Android shows the whole logo at the start, of which it cuts out a circle', async () => {
