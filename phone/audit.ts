@@ -10,6 +10,10 @@ const flat = (style: unknown): Style =>
 const ofBrowsers =
   /(\d(vh|vw|rem|em|px|ch|dvh|svh)\b)|calc\(|var\(|(max|min|fit)-content|inherit|initial|currentcolor|env\(/i;
 
+/** In which direction the innermost of these lays out what it holds. */
+const towardsIn = (within: readonly View[]) =>
+  within.findLast(({ props }) => props['direction'])?.props['direction'] ?? 'ltr';
+
 /** Only browsers need them, and phones pass them by. */
 const forBrowsers = new Set(['touchAction', 'visibility']);
 
@@ -22,7 +26,10 @@ export function audit(root: readonly View[]): string[] {
         found.add(`"${String(view.props['text'])}" stands outside of a text`);
       continue;
     }
-    const towards = [...within, view].findLast(({ props }) => props['direction'])?.props['direction'];
+    const towards = towardsIn([...within, view]);
+    // An iPhone lets pages glide as their bar runs, which is there also where nobody sees it.
+    if (view.name === 'RNSScreenStackHeaderConfig' && towardsIn(within) !== towards)
+      found.add('The page glides in from the wrong side');
     // From right to left, phones take the sides of a text for each other, though not those of a field.
     if (towards === 'rtl' && view.props['textAlign'] === 'right' && /Text$/.test(view.name))
       found.add(`"${textOf(view)}" begins on the left`);

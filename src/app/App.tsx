@@ -7,6 +7,7 @@ import { later } from '../components/loaders/later.tsx';
 import { keepAppFiles } from '../device/appFiles';
 import { followArrows } from '../device/arrowKeys';
 import { openedAddress } from '../device/links';
+import { useRightToLeft } from '../i18n/index.ts';
 import { firstMessage } from '../messages/first.ts';
 import { navigation, startOver } from '../navigation/navigation.ts';
 import type { RouteName } from '../navigation/routes.ts';
@@ -49,6 +50,7 @@ const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.b
 
 function Screens({ first }: { first: RouteName }) {
   const { darkMode } = useTheme();
+  const rightToLeft = useRightToLeft();
   // Before the router puts that of the first page in its place.
   const [address] = useState(openedAddress);
   const begin = () => {
@@ -63,6 +65,7 @@ function Screens({ first }: { first: RouteName }) {
       initialState={{ routes: [{ name: first }] }}
       onReady={begin}
       theme={darkMode ? DARK : LIGHT}
+      direction={rightToLeft ? 'rtl' : 'ltr'}
       documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Narevo` : 'Narevo') }}
     >
       <LanguageProvider saveLanguage={saveLanguage}>
