@@ -73,9 +73,10 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
     return () => void loading.destroy();
   }, [url]);
 
-  // The keys turn pages at once, unless somebody is already elsewhere.
+  // The keys turn pages at once, unless somebody is already elsewhere. A phone has none, and frames what has the focus.
   useEffect(() => {
-    if (book && document.activeElement === document.body) strip.current?.focus({ preventScroll: true });
+    if (book && !('ReactNativeWebView' in window) && document.activeElement === document.body)
+      strip.current?.focus({ preventScroll: true });
   }, [book]);
 
   const turn = (by: number) => {
