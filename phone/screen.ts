@@ -36,6 +36,8 @@ export class Screen {
   /** The views on the screen. */
   root: View[] = [];
   tell: Tell = () => undefined;
+  /** The app has asked for the keyboard. */
+  keyboard = false;
   readonly #laidOut = new Set<number>();
   #parents = new Map<number, View | undefined>();
   readonly #changed: (root: View[]) => void;
@@ -76,7 +78,9 @@ export class Screen {
     findShadowNodeByTag_DEPRECATED: () => null,
     findNodeAtPoint: () => undefined,
     setNativeProps: () => undefined,
-    dispatchCommand: () => undefined,
+    dispatchCommand: (_view: View, command: string) => {
+      if (command === 'focus' || command === 'blur') this.keyboard = command === 'focus';
+    },
     setIsJSResponder: () => undefined,
     unstable_DefaultEventPriority: 0,
     unstable_DiscreteEventPriority: 1,

@@ -88,7 +88,8 @@ export function WriteMessage({ channelId, composer: { fields, change, discard },
     });
     discard(sent);
     close(false);
-    field.current?.focus();
+    // Whoever sends a photo alone wants to see it, and no keyboard over it.
+    if (focused || isDesktop()) field.current?.focus();
     onSend(id);
     const kept = await sent;
     if (kept.success) return;
