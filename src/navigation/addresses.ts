@@ -34,7 +34,9 @@ export function placeOf(address: string): Place | undefined {
     if (parts.length !== given.length || !parts.every((part, at) => part.startsWith(':') || part === given[at]))
       continue;
     const named = parts.flatMap((part, at) => (part.startsWith(':') ? [[part.slice(1), given[at]!]] : []));
-    return named.length ? { name: place.name, params: Object.fromEntries(named) as Record<string, string> } : place;
+    // The router takes each record of parameters only once.
+    const params = { ...place.params, ...Object.fromEntries(named) } as Record<string, string>;
+    return { name: place.name, ...(Object.keys(params).length && { params }) };
   }
   return undefined;
 }
