@@ -72,11 +72,11 @@ const lazyAlone = {
   message: 'Fetch it with lazyImport, which tries again.',
 };
 
-/** What iPhones open over the app has gone before anything else can open. */
+/** What iPhones open over the app has gone before anything else can open, and two quick presses open it once. */
 const systemPages = 'launchCameraAsync|launchImageLibraryAsync|getDocumentAsync|openAuthSessionAsync|openBrowserAsync';
 const throughOne = {
-  selector: `:matches(Identifier[name=/^(${systemPages}|printAsync|shareAsync|presentPicker)$/], MemberExpression[object.name='Share']):not(ImportSpecifier > *):not(CallExpression[callee.name='systemPage'] *)`,
-  message: 'Open it with systemPage, which answers once it has gone.',
+  selector: `:matches(Identifier[name=/^(${systemPages}|printAsync|shareAsync|presentPicker)$/], MemberExpression[object.name='Share'], MemberExpression[object.name='Linking'][property.name='openURL']):not(ImportSpecifier > *):not(CallExpression[callee.name=/^(systemPage|openOnce)$/] *)`,
+  message: 'Open it with systemPage, or with openOnce if the system answers before it is there.',
 };
 
 /** Refuses imports of any kind whose path matches. */

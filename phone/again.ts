@@ -16,7 +16,7 @@ export interface Facts {
 async function goOn({ system, folder, journal, friend, email }: Facts): Promise<void> {
   const { BUNDLES = '', SERVER = '' } = process.env as Partial<Record<string, string>>;
   const phone = new Phone(system, folder);
-  const { press, back, sees, misses, open, opens } = new Person(phone);
+  const { press, pressTwice, back, sees, misses, open, opens } = new Person(phone);
   phone.start(BUNDLES, SERVER);
 
   // What was being written is there, and so is what waited for the network.
@@ -25,21 +25,21 @@ async function goOn({ system, folder, journal, friend, email }: Facts): Promise<
   await misses('Save');
   await sees('Between two stations');
   phone.link(`narevo://journals/${journal}`);
-  await press(/^1 comment/);
+  await pressTwice(/^1 comment/);
   await press('Delete comment');
   await press('Delete');
   await sees('No comments yet.');
   await back('Close');
 
-  await press('eBook');
-  await press('Linen');
-  await opens('PdfViewer', () => press('View eBook'));
+  await pressTwice('eBook');
+  await pressTwice('Linen');
+  await opens('PdfViewer', () => pressTwice('View eBook'));
 
   for (const name of forPeople) await opens(name, () => open(name, paramsOf(journal, friend)));
 
   // From right to left, sideways, and in large letters.
   phone.link('narevo://settings');
-  await press('Select Language');
+  await pressTwice('Select Language');
   await press('العربية');
   phone.turn();
   for (const [name, address] of addresses(journal, friend)) await opens(name, () => phone.link(`narevo:/${address}`));
@@ -48,7 +48,11 @@ async function goOn({ system, folder, journal, friend, email }: Facts): Promise<
   await press('اختيار اللغة');
   await press('English (US)');
 
-  await press('Log Out');
+  // A link leads to its tab each time.
+  await press(/^Home(, tab.*)?$/);
+  phone.link('narevo://settings');
+
+  await pressTwice('Log Out');
   await sees('Do you want to log out?');
   await press('Log Out');
   if (system === 'android') {
@@ -58,7 +62,7 @@ async function goOn({ system, folder, journal, friend, email }: Facts): Promise<
   }
 
   phone.browse = (address) => signInAt(SERVER, address, { email, name: 'Ann' });
-  await press('Continue with Google');
+  await pressTwice('Continue with Google');
   await sees('Summer');
   phone.stop();
 }

@@ -1,4 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
+import { isDeepStrictEqual } from 'node:util';
 
 import type { RouteName } from '../src/navigation/routes.ts';
 import { audit } from './audit.ts';
@@ -70,7 +71,7 @@ export class Person {
   /** Waits until something is there, and says what was there instead. */
   async #until<Result>(what: string, look: () => Result | undefined | false): Promise<Result> {
     for (const end = Date.now() + TIMEOUT; ; await pause(50)) {
-      const faults = this.#phone.faults.splice(0);
+      const faults = [...this.#phone.faults.splice(0), ...this.#twins()];
       if (faults.length) throw new Error(`${faults.join('\n')}\nThere was:\n${this.read()}`);
       const found = look();
       if (found) return found;
@@ -85,21 +86,31 @@ export class Person {
   keeps = (text: string): Promise<unknown> =>
     this.#until(`"${text}", to be kept,`, () => [...this.#phone.storage.values()].some((kept) => kept.includes(text)));
 
-  press = async (name: Name): Promise<void> => {
+  /** A finger on a view, whatever has come over it. What was drawn anew under the finger has not felt it. */
+  async #touch({ tag: target, handle }: View): Promise<boolean> {
+    const touch = { target, identifier: 0, pageX: 20, pageY: 20, locationX: 5, locationY: 5, timestamp: Date.now() };
+    const { tell } = this.#phone.screen;
+    const stands = () => [...walk(this.#phone.screen.root)].some(({ view }) => view.tag === target);
+    if (!stands()) return false;
+    tell(handle, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
+    await pause(20);
+    const felt = stands();
+    tell(handle, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
+    return felt;
+  }
+
+  async #press(name: Name): Promise<View> {
     const { view } = await this.#until(`"${name}", to be pressed,`, () => {
       const found = this.#find(name, /./, true);
       return found && ![...found.within, found.view].some(isDisabled) && found;
     });
-    const { tag: target, handle } = view;
-    const touch = { target, identifier: 0, pageX: 20, pageY: 20, locationX: 5, locationY: 5, timestamp: Date.now() };
-    const { tell } = this.#phone.screen;
-    tell(handle, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
-    await pause(20);
-    const stands = [...walk(this.#phone.screen.root)].some(({ view }) => view.tag === target);
-    tell(handle, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
-    // What was drawn anew under the finger has not felt it.
-    if (!stands) await this.press(name);
-  };
+    return (await this.#touch(view)) ? view : this.#press(name);
+  }
+
+  press = async (name: Name): Promise<void> => void (await this.#press(name));
+
+  /** Presses again before the phone has shown that it felt the first time, as people do. Whatever opens has to open once. */
+  pressTwice = async (name: Name): Promise<void> => void (await this.#touch(await this.#press(name)));
 
   /** Goes back by the key that Android phones have; on an iPhone there is this button for it. */
   back = async (name: Name): Promise<void> => {
@@ -121,33 +132,40 @@ export class Person {
   };
 
   /** The app's own way from page to page, which every page is handed. */
-  #navigation(): Navigation {
+  #navigation(): Navigation | undefined {
     const page = [...walk(this.#phone.screen.root)].find(({ view }) => view.name === 'RNSScreen');
     let handle: Handle | null | undefined = page?.view.handle;
     while (handle && !handle.memoizedProps?.['navigation']) handle = handle.return;
-    return handle!.memoizedProps!['navigation'] as Navigation;
+    return handle?.memoizedProps?.['navigation'] as Navigation | undefined;
+  }
+  #stack = () => this.#navigation()?.getState().routes ?? [];
+
+  /** A page that lies above itself: somebody goes back, and nothing changes. */
+  #twins(): string[] {
+    const [below, top] = this.#stack().slice(-2);
+    const same = top && below?.name === top.name && isDeepStrictEqual(below.params, top.params);
+    return same ? [`${top.name} was opened twice`] : [];
   }
 
   /** What the open page was opened with. */
-  params = (): Record<string, unknown> => this.#navigation().getState().routes.at(-1)?.params ?? {};
+  params = (): Record<string, unknown> => this.#stack().at(-1)?.params ?? {};
 
-  open = (name: RouteName, params: object): void => this.#navigation().push(name, params);
+  open = (name: RouteName, params: object): void => this.#navigation()?.push(name, params);
 
   /** Whether a page opens, with nothing in it that phones refuse. Then it goes away again. */
   opens = async (name: RouteName, how: () => unknown): Promise<void> => {
-    const pages = () => this.#navigation().getState().routes;
-    const before = pages().length;
+    const before = this.#stack().length;
     await how();
     await this.#until(
       `the page ${name}`,
       () =>
-        pages()
+        this.#stack()
           .slice(before)
           .some((page) => page.name === name) && this.read(),
     );
     await pause(100);
     const refused = audit(this.#phone.screen.root);
     if (refused.length) throw new Error(`${name}:\n${refused.join('\n')}`);
-    this.#navigation().pop(pages().length - before);
+    this.#navigation()?.pop(this.#stack().length - before);
   };
 }

@@ -8,8 +8,8 @@ interface Place {
   page?: string | undefined;
 }
 
-/** Milliseconds that a page of the system stays before it answers, and takes to leave after that. */
-const STAYS = 50;
+/** Milliseconds that a page of the system takes to come and answer, and to leave after that. */
+const STAYS = 150;
 const LEAVES = 400;
 
 /**
@@ -21,6 +21,8 @@ export class Presenting {
   readonly #layers = new Map<number, { place: Place; from: Place | undefined }>();
   readonly #one: boolean;
   readonly #faults: string[];
+  /** The next page of the system goes without a word, as some do when they are pulled away. */
+  silent = false;
 
   constructor(system: 'ios' | 'android', faults: string[]) {
     this.#one = system === 'ios';
@@ -54,15 +56,20 @@ export class Presenting {
     }
   }
 
-  /** A page of the system, which comes from whatever lies topmost. */
+  /** A page of the system, which comes from whatever lies topmost. Nobody who uses the app ever asks for two. */
   async open<Answer>(page: string, answer: () => Answer): Promise<Answer> {
     let from = this.#app;
     while (from.shows) from = from.shows;
-    if (this.#one && from.page) {
-      this.#faults.push(`"${page}" never came: "${from.page}" was there`);
+    if (from.page && (this.#one || from.page === page)) {
+      this.#faults.push(`"${page}" was opened while "${from.page}" was there`);
       return new Promise<never>(() => undefined);
     }
     from.page = page;
+    if (this.silent) {
+      this.silent = false;
+      from.page = undefined;
+      return new Promise<never>(() => undefined);
+    }
     await pause(STAYS);
     setTimeout(() => (from.page = undefined), LEAVES);
     return answer();

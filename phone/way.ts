@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import { request } from 'playwright-core';
 
@@ -17,7 +18,7 @@ export async function goAllTheWay(system: System): Promise<void> {
   const elsewhere = await request.newContext({ baseURL: SERVER });
   const ben = await signUp(elsewhere, 'Ben');
   const phone = new Phone(system);
-  const { press, back, fill, sees, misses, keeps, open, opens, params } = new Person(phone);
+  const { press, pressTwice, back, fill, sees, misses, keeps, open, opens, params } = new Person(phone);
 
   // What another app shared before has been cleared away since.
   phone.shared = [{ value: 'file:///gone.jpg', shareType: 'image', mimeType: 'image/jpeg' }];
@@ -36,18 +37,27 @@ export async function goAllTheWay(system: System): Promise<void> {
 
   // A journal, and a moment with a photo that is cut.
   await press(/^Journal(, tab.*)?$/);
-  await press('Blank Journal');
+  await pressTwice('Blank Journal');
   await fill('Title', 'Summer');
   await press('Save');
-  await press('Photo');
-  await press('Crop');
+  await pressTwice('Photo');
+  await pressTwice('Crop');
   await press('Done');
   await fill('Title', 'At the lake');
   await press('Save');
   await sees('Photo: At the lake');
   const journal = params()['storyId'] as string;
 
-  await press('Audio');
+  // The next one is pulled away, and never says so.
+  phone.presenting.silent = true;
+  await press('Gallery');
+  await pause(2000);
+  await pressTwice('Gallery');
+  await fill('Title', 'The pier');
+  await press('Save');
+  await sees('Photo: The pier');
+
+  await pressTwice('Audio');
   await press('Start recording');
   await press('Stop recording');
   await fill('Title', 'The frogs');
@@ -59,35 +69,35 @@ export async function goAllTheWay(system: System): Promise<void> {
   else phone.left = photo(phone);
   phone.comeBack();
   await sees('Add moment to');
-  await press('Summer');
+  await pressTwice('Summer');
   await fill('Title', 'The boat');
   await press('Save');
   await misses('Save');
 
   phone.link(`narevo://journals/${journal}/friends`);
-  await press('Contacts');
+  await pressTwice('Contacts');
   // Which of the ways to reach them?
   await press('cleo@example.com');
   await press('Save');
   await misses('Save');
   phone.allows = false;
   phone.link(`narevo://journals/${journal}/friends`);
-  await press('Contacts');
+  await pressTwice('Contacts');
   await sees('Allow access to your contacts in your device settings.');
   await back('Cancel');
   await back('Back');
   phone.allows = true;
 
   phone.link('narevo://settings/profile');
-  await press('Change picture');
-  await press('Gallery');
+  await pressTwice('Change picture');
+  await pressTwice('Gallery');
   await press('Done');
   await press('Date of Birth');
   if (system === 'ios') await press('Done');
   await press('Save');
   await misses('Save');
 
-  await press('0 comments');
+  await pressTwice('0 comments');
   await fill('Write a comment here', 'How blue it was');
   await press('Post');
   await press('Delete comment');
@@ -95,13 +105,14 @@ export async function goAllTheWay(system: System): Promise<void> {
   await sees('Do you want to delete this comment? It will be gone for good.');
   phone.link(`narevo://people/${ben.id}`);
 
-  await press('Chat');
+  await pressTwice('Chat');
   for (const from of ['Camera', 'Import from Gallery', 'Document']) {
-    await press('Attach a file');
-    await press(from);
+    await pressTwice('Attach a file');
+    await pressTwice(from);
     await press('Send');
     await misses(/^Delete: /);
     await misses('Will be sent as soon as possible');
+    if (phone.screen.keyboard) throw new Error('The keyboard covers what was sent');
   }
   phone.connect(false);
   await fill(/^Type Here/, 'In the tunnel');
@@ -113,11 +124,11 @@ export async function goAllTheWay(system: System): Promise<void> {
   // The phone needs the memory while somebody writes on the train.
   phone.connect(false);
   phone.link(`narevo://journals/${journal}`);
-  await press('Note');
+  await pressTwice('Note');
   await fill('Title', 'Between two stations');
   await press('Save');
   await misses('Save');
-  await press('Note');
+  await pressTwice('Note');
   await fill('Title', 'On the way home');
   await keeps('On the way home');
   phone.end();

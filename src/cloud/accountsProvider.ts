@@ -1,5 +1,5 @@
 import { CryptoDigestAlgorithm, CryptoEncoding, digestStringAsync } from 'expo-crypto';
-import { openAuthSessionAsync } from 'expo-web-browser';
+import { openAuthSessionAsync, WebBrowserResultType, type WebBrowserAuthSessionResult } from 'expo-web-browser';
 
 import { toBase64Url } from '../device/biometricKey.ts';
 import { appScheme, serverUrl } from '../device/config.ts';
@@ -30,8 +30,9 @@ export async function signInWith(provider: Provider, language: string, _door?: s
   const query = new URLSearchParams({ seal, language }).toString();
   await secrets.set(pending, secret);
   try {
-    const result = await systemPage(() =>
-      openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, returnAddress),
+    const result = await systemPage<WebBrowserAuthSessionResult>(
+      () => openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, returnAddress),
+      { type: WebBrowserResultType.CANCEL },
     );
     return await finish('url' in result ? result.url : '?error=access_denied', secret);
   } finally {

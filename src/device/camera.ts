@@ -3,4 +3,4 @@ import { launchCameraAsync, type ImagePickerOptions, type ImagePickerResult } fr
 import { systemPage } from './presenting';
 
 export const openCamera = (options: ImagePickerOptions): Promise<ImagePickerResult> =>
-  systemPage(() => launchCameraAsync(options));
+  systemPage<ImagePickerResult>(() => launchCameraAsync(options), { canceled: true, assets: null });

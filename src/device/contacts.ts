@@ -17,7 +17,7 @@ export const pickContact: (() => Promise<PickedContact | 'denied' | undefined>) 
   // The picker gives no more than the contact's id; without the permission there is nothing to read by it.
   const { granted, canAskAgain, accessPrivileges } = await requestPermissionsAsync();
   if (!granted) return canAskAgain ? undefined : 'denied';
-  const contact = await systemPage(() => Contact.presentPicker());
+  const contact = await systemPage(() => Contact.presentPicker(), null);
   if (!contact) return undefined;
   try {
     const details = await contact.getDetails([ContactField.FULL_NAME, ContactField.PHONES, ContactField.EMAILS]);

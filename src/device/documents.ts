@@ -1,11 +1,17 @@
-import { getDocumentAsync, type DocumentPickerAsset, type DocumentPickerOptions } from 'expo-document-picker';
+import {
+  getDocumentAsync,
+  type DocumentPickerAsset,
+  type DocumentPickerOptions,
+  type DocumentPickerResult,
+} from 'expo-document-picker';
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker';
 
 import { systemPage } from './presenting';
 
 /** Files of any kind, by their place on the device; none when somebody closes it. */
 export const openFiles = async (options: DocumentPickerOptions = {}): Promise<DocumentPickerAsset[]> =>
-  (await systemPage(() => getDocumentAsync(options))).assets ?? [];
+  (await systemPage<DocumentPickerResult>(() => getDocumentAsync(options), { canceled: true, assets: null })).assets ??
+  [];
 
 /** Systems that don't know the photos of iPhones give them no type, and hide them unless their endings are named. */
 const types = { images: ['image/*', '.heic', '.heif'], videos: ['video/*'] };

@@ -1,5 +1,7 @@
 import { File, Paths } from 'expo-file-system';
-import { Linking, Platform } from 'react-native';
+import { Platform } from 'react-native';
+
+import { openOutside } from './outside.ts';
 
 /** Characters that names of files cannot have. */
 const fileName = (name: string) => name.replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ');
@@ -9,6 +11,6 @@ export async function download(url: string, name: string): Promise<void> {
   const saved = fileName(name);
   if (Platform.OS === 'android') {
     // The browser hands it to the system, which shows how it gets on and opens it afterwards.
-    await Linking.openURL(`${url}&download=${encodeURIComponent(saved)}`);
+    await openOutside(`${url}&download=${encodeURIComponent(saved)}`);
   } else await File.downloadFileAsync(url, new File(Paths.document, saved), { idempotent: true });
 }

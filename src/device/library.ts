@@ -3,4 +3,4 @@ import { launchImageLibraryAsync, type ImagePickerOptions, type ImagePickerResul
 import { systemPage } from './presenting';
 
 export const openLibrary = (options: ImagePickerOptions): Promise<ImagePickerResult> =>
-  systemPage(() => launchImageLibraryAsync(options));
+  systemPage<ImagePickerResult>(() => launchImageLibraryAsync(options), { canceled: true, assets: null });

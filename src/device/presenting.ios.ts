@@ -1,5 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 
+import { oneAtATime } from './oneAtATime.ts';
+
 // An iPhone presents one thing from one place. What comes while another thing is there or leaving is dropped without a
 // word; and a layer that goes takes along only what lies over it, and stays as an empty one.
 
@@ -29,7 +31,7 @@ function createCount() {
 const leavingLayers = createCount();
 const systemPages = createCount();
 
-export async function systemPage<Answer>(open: () => Promise<Answer>): Promise<Answer> {
+export const systemPage = oneAtATime(async (open) => {
   await leavingLayers.gone();
   const end = systemPages.begin(GLIDE);
   try {
@@ -38,7 +40,7 @@ export async function systemPage<Answer>(open: () => Promise<Answer>): Promise<A
     end();
     await systemPages.gone();
   }
-}
+});
 
 export const afterSystemPages = (work: () => void): void => void systemPages.gone().then(work);
 

@@ -1,5 +1,10 @@
-/** Opens a page of the system over the app: camera, photos, files, contacts, shares, sign-in. It answers once that has gone. */
-export const systemPage = <Answer>(open: () => Promise<Answer>): Promise<Answer> => open();
+import { oneAtATime } from './oneAtATime.ts';
+
+/**
+ * Opens a page of the system over the app: camera, photos, files, contacts, shares, sign-in. It answers once that has gone,
+ * and as `closed` where another one is there already.
+ */
+export const systemPage = oneAtATime((open) => open());
 
 /** Does something once no page of the system lies over the app. */
 export const afterSystemPages = (work: () => void): void => work();

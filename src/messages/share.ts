@@ -1,10 +1,10 @@
 import { Share } from 'react-native';
 
-import { systemPage } from '../device/presenting';
+import { openOnce } from '../device/outside.ts';
 
 export const copiesLinks = false;
 
 /** Opens the system's sheet with the apps that can take a text. */
 export const shareText = async (text: string, title?: string): Promise<void> => {
-  await systemPage(() => Share.share({ message: text, ...(title && { title }) }));
+  await openOnce(() => Share.share({ message: text, ...(title && { title }) }));
 };

@@ -60,13 +60,27 @@ export function fromHere(): (go: () => void) => void {
   };
 }
 
-/** Opens a page above those that are open; the dashboard, which is below them, comes up again. */
-export function openPlace({ name, params }: Place): void {
-  move(() =>
-    navigation.dispatch(
-      name === 'DashBoard' ? CommonActions.navigate(name, params, { pop: true }) : StackActions.push(name, params),
-    ),
-  );
+const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** Whether this is the open page, as after a second quick press, or a link to where somebody is. */
+function isOpen({ name, params = {} }: Place): boolean {
+  const route = navigation.getCurrentRoute();
+  if (route?.name !== name) return false;
+  const now = (route.params ?? {}) as Record<string, unknown>;
+  const asked = Object.entries(params) as [string, unknown][];
+  return same(keptOf({ name, params }), keptOf(route)) && asked.every(([field, value]) => same(value, now[field]));
+}
+
+/**
+ * Opens a page above those that are open, though never above itself: Back would lead nowhere. The dashboard, which is below
+ * them, comes up again.
+ */
+export function openPlace(place: Place): void {
+  const { name, params } = place;
+  move(() => {
+    if (name === 'DashBoard') navigation.dispatch(CommonActions.navigate(name, params, { pop: true }));
+    else if (!isOpen(place)) navigation.dispatch(StackActions.push(name, params));
+  });
 }
 
 /** The pages that are open above the dashboard, the upper ones last. */

@@ -7,6 +7,7 @@ import { isTablet } from '../../device/kind';
 import type { Picture } from '../../device/picture.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { COLORS, FONTS, useSizes, useTheme } from '../../theme/index.ts';
+import { useAsyncPress } from '../buttons/useAsyncPress.ts';
 import { initialsOf, tintOf } from './initials.ts';
 
 const SIZES = { small: 34, medium: 50, large: 75 };
@@ -28,6 +29,7 @@ interface Props {
 /** A person or a team in a circle: the picture, or the initials where there is none, or it can't be had. */
 export function AvatarComponent(props: Props) {
   const { name, signed, source, size = 'small', fontSize, onPress } = props;
+  const press = useAsyncPress(onPress);
   const { guestUser } = useStrings();
   const { darkMode } = useTheme();
   const { getFontSize } = useSizes();
@@ -84,7 +86,7 @@ export function AvatarComponent(props: Props) {
         <Pressable
           role="button"
           aria-label={label}
-          onPress={onPress}
+          onPress={press}
           style={({ pressed }) => [StyleSheet.absoluteFill, circle, pressed && styles.pressed]}
         />
       )}

@@ -1,6 +1,7 @@
 import { useRef, type ComponentProps, type ReactNode } from 'react';
 import { Pressable, type KeyDownEvent, type StyleProp, type ViewStyle } from 'react-native';
 
+import { noteTouch } from '../../device/oneAtATime.ts';
 import { useAsyncPress } from './useAsyncPress.ts';
 
 export interface TouchProps extends Omit<
@@ -54,6 +55,7 @@ export function Touch({ onPress, onLongPress, style, children, role = 'button', 
   return (
     <Pressable
       role={role}
+      onPressIn={noteTouch}
       {...(hold ? HELD : MARK)}
       {...props}
       {...hold}

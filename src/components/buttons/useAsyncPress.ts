@@ -1,14 +1,17 @@
 import { useRef } from 'react';
+
 import { showFailure } from '../../messages/showFailure.ts';
+import { useOnPage } from './useOnPage';
 
 /**
- * The same action, but deaf while a former press is still at work: two taps must not write twice. A press that fails
- * unforeseen says so, since nobody else is there to do it.
+ * The same action, but deaf while a former press is still at work, or has led to another page: two taps must not write or
+ * open anything twice. A press that fails unforeseen says so, since nobody else is there to do it.
  */
 export function useAsyncPress(action: (() => unknown) | null | undefined): () => void {
   const working = useRef(false);
+  const isOnPage = useOnPage();
   const press = async () => {
-    if (working.current) return;
+    if (working.current || !isOnPage()) return;
     working.current = true;
     try {
       await action?.();

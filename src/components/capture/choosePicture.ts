@@ -11,5 +11,5 @@ export async function choosePicture(then: (picked: PickedMedia) => void): Promis
       { text: Strings.camera, value: imageFromCamera },
     ],
   });
-  choose?.(then, 'square');
+  await choose?.(then, 'square');
 }

@@ -82,10 +82,10 @@ beforeEach(() => cropRequests.reset());
 test('who cancels has picked nothing, in the library as in the cropper', async () => {
   const callback = vi.fn();
   library();
-  singleImagepicker(callback);
+  void singleImagepicker(callback);
   await settled();
   library(photo('a.jpg'));
-  singleImagepicker(callback, true);
+  void singleImagepicker(callback, true);
   await choose(null);
   await settled();
   expect(callback).not.toHaveBeenCalled();
@@ -93,7 +93,7 @@ test('who cancels has picked nothing, in the library as in the cropper', async (
 
 test('a picked file has a name of its own to be stored under', async () => {
   library(photo('IMG_0001.jpg'));
-  const pickOne = () => new Promise<PickedMedia>((resolve) => singleImagepicker(resolve));
+  const pickOne = () => new Promise<PickedMedia>((resolve) => void singleImagepicker(resolve));
   const [first, second] = [await pickOne(), await pickOne()];
   expect(first).toMatchObject({ path: 'file:///cache/IMG_0001.jpg', filename: 'IMG_0001.jpg', mime: 'image/jpeg' });
   expect(first.objectName).toMatch(/^[\w-]{36}\.jpg$/);
@@ -104,13 +104,13 @@ test('what a file holds counts, not its name; what cannot be used is told by nam
   const named = (file: ImagePickerAsset, fileName: string) => ({ ...file, fileName });
   vi.mocked(lookAtPicture).mockResolvedValueOnce(null);
   library(photo('torn.jpg'), named(photo('a.txt'), 'letter.jpg'), named(photo('b.heic'), 'beach'));
-  const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
+  const picked = await new Promise<PickedMedia[]>((resolve) => void multipleMediaPicker(resolve));
   expect(picked).toMatchObject([{ filename: 'beach', mime: 'image/heic' }]);
   expect(toasts.get()).toMatchObject({ type: 'error', text1: "'torn.jpg, letter.jpg' can't be used" });
 
   const callback = vi.fn();
   library(photo('film.mp4'));
-  singleImagepicker(callback);
+  void singleImagepicker(callback);
   await settled();
   expect(callback).not.toHaveBeenCalled();
   expect(toasts.get()).toMatchObject({ text1: "'film.mp4' can't be used" });
@@ -119,7 +119,7 @@ test('what a file holds counts, not its name; what cannot be used is told by nam
 test('a library may say that it gives no more than four; what it gives is taken', async () => {
   const names = Array.from({ length: 10 }, (_, number) => `${number}.jpg`);
   library(...names.map((name) => photo(name)));
-  const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
+  const picked = await new Promise<PickedMedia[]>((resolve) => void multipleMediaPicker(resolve));
   expect(picked.map(({ filename }) => filename)).toEqual(names);
   expect(vi.mocked(openLibrary).mock.lastCall?.[0]).toMatchObject({ selectionLimit: 4 });
 });
@@ -130,7 +130,7 @@ test.each([
 ])('%s is refused at once above %i MB, and the others are taken', async (name, limit, text1, text2) => {
   const sized = (fileName: string, fileSize: number) => ({ ...photo(fileName), fileSize });
   library(sized(name, limit * 1e6 + 1), sized(`other ${name}`, limit * 1e6));
-  const picked = await new Promise<PickedMedia[]>((resolve) => multipleMediaPicker(resolve));
+  const picked = await new Promise<PickedMedia[]>((resolve) => void multipleMediaPicker(resolve));
   expect(picked.map(({ filename }) => filename)).toEqual([`other ${name}`]);
   expect(toasts.get()).toMatchObject({ type: 'error', text1, text2 });
 });
@@ -148,17 +148,19 @@ test("a phone's photo becomes as large as a window, and its size is what is left
 
 test('pictures are cut where that was asked for, videos never', async () => {
   library(photo('a.mp4', 'video'));
-  const film = await new Promise<PickedMedia>((resolve) => multiMediaPicker(resolve, 'image', true));
+  const film = await new Promise<PickedMedia>((resolve) => void multiMediaPicker(resolve, 'image', true));
   expect(film.filename).toBe('a.mp4');
   library(photo('a.jpg'));
-  const cutting = new Promise<PickedMedia>((resolve) => singleImagepicker(resolve, true));
+  const cutting = new Promise<PickedMedia>((resolve) => void singleImagepicker(resolve, true));
   await choose({ x: 0.5, y: 0, width: 0.5, height: 0.5 });
   expect(await cutting).toMatchObject({ path: 'file:///crop 2000 0', width: 1536, height: 1152, mime: 'image/jpeg' });
 });
 
 test('the cropper tells how it went, and keeps to a given size', async () => {
   const open = (...size: number[]) =>
-    new Promise<CropResult>((resolve) => openCropperWithImage('file:///a.jpg', resolve, ...(size as [number, number])));
+    new Promise<CropResult>(
+      (resolve) => void openCropperWithImage('file:///a.jpg', resolve, ...(size as [number, number])),
+    );
   const free = open();
   await choose({ x: 0, y: 0.1, width: 1, height: 0.9 });
   expect(await free).toMatchObject({

@@ -58,8 +58,8 @@ const named = (path: string, name: string | null | undefined, mime: string) => {
 };
 
 /** Waits for the person and hands over what they picked. Who cancels has picked nothing, and needs no message. */
-function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<Picked>): void {
-  picking.then((picked) => {
+function hand<Picked>(picking: Promise<Picked | undefined>, callback: Callback<Picked>): Promise<void> {
+  return picking.then((picked) => {
     if (picked !== undefined) callback?.(picked);
   }, showFailure);
 }
@@ -213,27 +213,27 @@ const pickOne = async (wish: Wish) => (await pick(wish))?.[0];
 const both: Wish['kinds'] = ['images', 'videos'];
 
 /** A photo from the library, cut by the person if `crop` is set. */
-export const singleImagepicker = (callback?: Callback, crop?: unknown, exif?: unknown): void =>
+export const singleImagepicker = (callback?: Callback, crop?: unknown, exif?: unknown): Promise<void> =>
   hand(pickOne({ crop, exif }), callback);
 
 /** A new photo, cut by the person if `crop` is set. */
-export const imageFromCamera = (callback?: Callback, crop?: unknown, exif?: unknown): void =>
+export const imageFromCamera = (callback?: Callback, crop?: unknown, exif?: unknown): Promise<void> =>
   hand(pickOne({ from: 'camera', crop, exif }), callback);
 
 export const openPickerCamera = imageFromCamera;
 
 /** A photo or a video from the library. */
-export const multiMediaPicker = (callback?: Callback, kind?: string, crop?: unknown, exif?: unknown): void =>
+export const multiMediaPicker = (callback?: Callback, kind?: string, crop?: unknown, exif?: unknown): Promise<void> =>
   hand(pickOne({ kinds: both, crop: crop && kind !== 'video', exif }), callback);
 
 /** Several photos and videos from the library; a phone's gives up to four. */
-export const multipleMediaPicker = (callback?: Callback<PickedMedia[]>, exif?: unknown): void =>
+export const multipleMediaPicker = (callback?: Callback<PickedMedia[]>, exif?: unknown): Promise<void> =>
   hand(pick({ kinds: both, most: 4, exif }), callback);
 
-export const chatMediaPicker = (callback?: Callback): void => hand(pickOne({ kinds: both }), callback);
+export const chatMediaPicker = (callback?: Callback): Promise<void> => hand(pickOne({ kinds: both }), callback);
 
 /** A new video. */
-export const openPickerVideo = (callback?: Callback): void =>
+export const openPickerVideo = (callback?: Callback): Promise<void> =>
   hand(pickOne({ from: 'camera', kinds: ['videos'], exif: true }), callback);
 
 async function pickFile(): Promise<PickedMedia | undefined> {
@@ -242,11 +242,11 @@ async function pickFile(): Promise<PickedMedia | undefined> {
 }
 
 /** Any file. */
-export const filePicker = (callback: Callback): void => hand(pickFile(), callback);
+export const filePicker = (callback: Callback): Promise<void> => hand(pickFile(), callback);
 /** A picture or video, by its place among the files. */
-export const singleImageFilePicker = (callback: Callback): void =>
+export const singleImageFilePicker = (callback: Callback): Promise<void> =>
   hand(pickOne({ from: 'documents', kinds: both }), callback);
-export const multipleFilePicker = (callback: Callback<PickedMedia[]>, exif?: unknown): void =>
+export const multipleFilePicker = (callback: Callback<PickedMedia[]>, exif?: unknown): Promise<void> =>
   hand(pick({ from: 'documents', kinds: both, most: Infinity, exif }), callback);
 
 /** A picture turned to the right by a quarter. */
@@ -261,9 +261,9 @@ export function openCropperWithImage(
   callback?: (result: CropResult) => void,
   height?: number,
   width?: number,
-): void {
+): Promise<void> {
   const size = height && width ? { height, width } : undefined;
-  cut(path, (part) => size ?? part, size && size.width / size.height).then(
+  return cut(path, (part) => size ?? part, size && size.width / size.height).then(
     (croppedImage) =>
       callback?.(croppedImage ? { success: true, croppedImage } : { success: false, error: new Error('cancelled') }),
     (error: unknown) => callback?.({ success: false, error }),
@@ -283,7 +283,7 @@ export async function forWindows(photo: PickedMedia): Promise<PickedMedia> {
 }
 
 /** Hands over the part of a picture that the person cuts out, if they do. */
-export const cropPicture = (path: string, callback: Callback): void =>
+export const cropPicture = (path: string, callback: Callback): Promise<void> =>
   hand(
     cut(path, (part) => part),
     callback,

@@ -54,12 +54,12 @@ async function pickScan(scan: (path: string) => void): Promise<void> {
       { text: Strings.gallery, value: 'library' },
     ],
   });
-  if (from === 'camera') openPickerCamera(({ path }) => scan(path));
+  if (from === 'camera') await openPickerCamera(({ path }) => scan(path));
   if (from === 'library')
-    singleImagepicker(({ path, width }) => {
+    await singleImagepicker(({ path, width }) => {
       // What this device can't show, it can't cut either.
-      if (!width) return scan(path);
-      cropPicture(path, (part) => scan(part.path));
+      if (width) void cropPicture(path, (part) => scan(part.path));
+      else scan(path);
     });
 }
 
@@ -106,8 +106,9 @@ export function useCapture(take: (pages: MomentDraft[]) => void, one = false): C
     video: () => openPickerVideo((video) => hand([pageOfPicked(video)])),
     audio: () => setRecording(true),
     gallery: () => {
-      if (one) multiMediaPicker((file) => hand([pageOfPicked(file)]), 'image', false, true);
-      else (isDesktop() ? multipleFilePicker : multipleMediaPicker)((files) => hand(files.map(pageOfPicked)), true);
+      if (one) return multiMediaPicker((file) => hand([pageOfPicked(file)]), 'image', false, true);
+      const pick = isDesktop() ? multipleFilePicker : multipleMediaPicker;
+      return pick((files) => hand(files.map(pageOfPicked)), true);
     },
     imageToText: async () => {
       if (await mayScan()) await pickScan((path) => void scan(path));

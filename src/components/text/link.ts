@@ -1,5 +1,4 @@
-import { Linking } from 'react-native';
-
+import { openOutside } from '../../device/outside.ts';
 import { Strings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 
@@ -7,7 +6,7 @@ import { alert } from '../../messages/questions.ts';
 export const linkTo = (address: string) => ({
   role: 'link' as const,
   onPress: () =>
-    void Linking.openURL(address).catch(() =>
+    void openOutside(address).catch(() =>
       // Without an app for letters or calls, one can still write it down.
       alert({ title: Strings.noAppForLink, message: address.replace(/^(?:mailto|tel):([^?]*).*/i, '$1') }),
     ),

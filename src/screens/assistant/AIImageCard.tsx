@@ -35,7 +35,7 @@ export function AIImageCard({ covers, chosen, onChoose, onAdd, disabled }: Props
         { text: texts.gallery, value: singleImagepicker },
       ],
     });
-    pick?.(({ path }) => onAdd(path), true, false);
+    await pick?.(({ path }) => onAdd(path), true, false);
   };
   return (
     <View role="radiogroup" aria-label={texts.cover} style={styles.covers}>

@@ -8,9 +8,10 @@ export const saveText = (text: string, _name: string): Promise<void> => shareTex
 
 /** Prints a text of plain lines. */
 export const printText = (title: string, text: string): Promise<void> =>
-  systemPage(() => printAsync({ html: `<h1>${title}</h1><pre style="font-size: 20px">${text}</pre>` })).catch(
-    (error: unknown) => {
-      // An iPhone says so when somebody closes its page without printing.
-      if ((error as { code?: string }).code !== 'ERR_PRINT_INCOMPLETE') throw error;
-    },
-  );
+  systemPage(
+    () => printAsync({ html: `<h1>${title}</h1><pre style="font-size: 20px">${text}</pre>` }),
+    undefined,
+  ).catch((error: unknown) => {
+    // An iPhone says so when somebody closes its page without printing.
+    if ((error as { code?: string }).code !== 'ERR_PRINT_INCOMPLETE') throw error;
+  });

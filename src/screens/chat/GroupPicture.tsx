@@ -30,7 +30,7 @@ export function GroupPicture({ name, signed, picked, onPick }: Props) {
         { text: texts.camera, value: imageFromCamera, atOnce: true },
       ],
     });
-    pick?.(onPick, 'square');
+    await pick?.(onPick, 'square');
   };
   return (
     <View style={styles.avatar}>

@@ -12,7 +12,7 @@ import { isDesktop } from '../../device/kind';
 import type { Texts } from '../../i18n/index.ts';
 import { chooseAction } from '../../messages/questions.ts';
 
-type Picker = (callback: (picked: PickedMedia) => void) => void;
+type Picker = (callback: (picked: PickedMedia) => void) => Promise<void>;
 
 /** The ending that tells what a file is; the rest of its name is nobody's business. */
 const endingOf = (name: string) => /\.([a-z\d]{1,10})$/i.exec(name)?.[0].toLowerCase() ?? '';
@@ -27,7 +27,7 @@ export async function pickAttachment(texts: Texts, take: (picked: ComposerMedia)
       { text: texts.document, value: filePicker, atOnce: true },
     ],
   });
-  pick?.(({ path, filename, mime, size, width = 0, height = 0 }) => {
+  await pick?.(({ path, filename, mime, size, width = 0, height = 0 }) => {
     const objectName = randomId() + endingOf(filename);
     noteMeasures(objectName, { width, height });
     take({ path, filename, mime, size, objectName });

@@ -62,12 +62,12 @@ export function CoverPicker(props: Props) {
         { text: texts.gallery, value: singleImagepicker },
       ],
     });
-    from?.(take, true, false);
+    await from?.(take, true, false);
   };
   /** Whoever cuts again has all of the picture before them. */
   const cutAgain = () => {
     const whole = last?.cut === shown ? last!.whole : shown!;
-    cropPicture(whole, (cut) => {
+    return cropPicture(whole, (cut) => {
       setLast({ cut: cut.path, whole });
       take(cut);
     });

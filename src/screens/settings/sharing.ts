@@ -1,6 +1,5 @@
-import { Linking } from 'react-native';
-
 import { APP_STORE_URL, PLAY_STORE_URL, serverUrl, SUPPORT_URL } from '../../device/config.ts';
+import { openOutside } from '../../device/outside.ts';
 import { Strings } from '../../i18n/index.ts';
 import { shareText } from '../../messages/share';
 import { showFailure } from '../../messages/showFailure.ts';
@@ -18,4 +17,4 @@ export function shareApp(): Promise<void> {
 }
 
 /** Where questions go: to a provider's page, if there is one, or to our own. */
-export const openSupport = (): unknown => (SUPPORT_URL ? Linking.openURL(SUPPORT_URL) : goTo('CrispChat'));
+export const openSupport = (): unknown => (SUPPORT_URL ? openOutside(SUPPORT_URL) : goTo('CrispChat'));
