@@ -1,6 +1,9 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
+import { useRef, type ComponentRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
+import { useSoundAlone } from '../../components/moments/useSoundAlone.ts';
 import { useStyle } from '../../theme/index.ts';
 import { ChatMsgs } from './chatStyles.ts';
 
@@ -11,13 +14,17 @@ export default function ChatVideo({ url, small = false }: { url: string; small?:
     made.loop = true;
   });
   useFilmHeard(player);
+  const box = useRef<ComponentRef<typeof View>>(null);
+  useSoundAlone(player, box);
   return (
-    <VideoView
-      player={player}
-      nativeControls={!small}
-      playsInline
-      contentFit={small ? 'cover' : 'contain'}
-      style={styles.layer}
-    />
+    <View ref={box} style={styles.layer}>
+      <VideoView
+        player={player}
+        nativeControls={!small}
+        playsInline
+        contentFit={small ? 'cover' : 'contain'}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
   );
 }

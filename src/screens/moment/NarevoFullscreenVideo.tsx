@@ -9,6 +9,7 @@ import { Touch } from '../../components/buttons/Touch.tsx';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { useKeptFile } from '../../components/journals/useKeptFile.ts';
 import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
+import { useSoundAlone } from '../../components/moments/useSoundAlone.ts';
 import { useInsets } from '../../components/sheets/insets';
 import { useEscape } from '../../device/escape';
 import { playFilm } from '../../device/playing';
@@ -53,6 +54,7 @@ function Film({ onAgain }: { onAgain: () => void }) {
   });
   const play = () => (player.status === 'error' ? onAgain() : playFilm(player, view.current));
   const isPlaying = useFilmHeard(player);
+  useSoundAlone(player, view);
   const [begun, setBegun] = useState(false);
   if (isPlaying && !begun) setBegun(true);
   useEffect(() => {

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { View } from 'react-native';
 
 import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
+import { useSoundAlone } from '../../components/moments/useSoundAlone.ts';
 import { watchInView } from '../../device/inView';
 
 /** Browsers take no other measures for their controls. */
@@ -14,6 +15,7 @@ export default function PageVideo({ path }: { path: string }) {
   useFilmHeard(player);
   // Some browsers make the controls as wide as what can be seen of the page while it is turned.
   const box = useRef<ComponentRef<typeof View>>(null);
+  useSoundAlone(player, box);
   const [turned, setTurned] = useState(false);
   useEffect(
     () => (box.current && !turned ? watchInView(box.current, (inside) => inside && setTurned(true)) : undefined),
