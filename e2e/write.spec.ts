@@ -4,7 +4,7 @@ import { expect, test, type Page } from '@playwright/test';
 
 import { launchOptions } from '../scripts/browser.ts';
 import { signUp } from './account.ts';
-import { pick, quiet } from './forms.ts';
+import { pick, quiet, stands } from './forms.ts';
 import { beginMoment } from './moments.ts';
 import { write } from './records.ts';
 
@@ -182,3 +182,66 @@ test('what forms a text stays above an on-screen keyboard', async ({ page }) => 
   });
   await expect.poll(end).toBeLessThan(400);
 });
+
+for (const [browser, tells] of [
+  ['the browser', true],
+  ['a browser that tells nothing of its history', false],
+] as const)
+  test(`on the first page of a visit, Back in ${browser} closes what lies over it`, async ({ page }) => {
+    if (!tells) await page.addInitScript(() => void Object.defineProperty(window, 'navigation', { value: undefined }));
+    const { id: userId } = await signUp(page.request, 'Nina');
+    const storyId = await write(page.request, 'createNarevoStorybook', { userId, name: 'Winter', astate: 'private' });
+    await page.goto('/health');
+    const recorder = page.getByRole('dialog', { name: 'Record Audio' });
+    const question = page.getByRole('alertdialog');
+    // Within the app nothing is loaded, so there is nothing that this could wait for.
+    const step = async (way: 'goBack' | 'goForward') => void (await page[way]({ timeout: 500 }).catch(() => undefined));
+    const record = async () => {
+      await button(page, 'Audio').click();
+      await expect(recorder).toBeVisible();
+    };
+    const stays = async () => {
+      await expect(recorder).toHaveCount(0);
+      await expect(page).toHaveURL(`/journals/${storyId}`);
+      await expect(button(page, 'Audio')).toBeVisible();
+    };
+
+    await page.goto(`/journals/${storyId}`);
+    await record();
+    await step('goBack');
+    await stays();
+
+    // One layer after the other.
+    await record();
+    await button(page, 'Start recording').click();
+    await expect(button(page, 'Stop recording')).toBeVisible();
+    await step('goBack');
+    await expect(question).toBeVisible();
+    await step('goBack');
+    await expect(question).toBeHidden();
+    await expect(recorder).toBeVisible();
+    await step('goBack');
+    await question.getByRole('button', { name: 'Exit' }).click();
+    await stays();
+
+    // The pages above open and close as ever.
+    await button(page, 'Note').click();
+    await expect(page.getByRole('textbox', { name: 'Title' })).toBeVisible();
+    await stands(page);
+    await step('goBack');
+    await stays();
+    await stands(page);
+
+    await step('goBack');
+    await expect(page).toHaveURL('/health');
+    await step('goForward');
+    await stays();
+    await record();
+    await step('goBack');
+    await stays();
+    await page.reload();
+    await stays();
+    await record();
+    await step('goBack');
+    await stays();
+  });

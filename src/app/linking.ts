@@ -1,6 +1,6 @@
 import type { LinkingOptions, NavigationState, PartialState } from '@react-navigation/native';
 
-import { takeStep } from '../device/covers';
+import { passTwin, takeStep } from '../device/covers';
 import { leaveTwin, noteAddress, pageAddress } from '../device/links';
 import { watchSteps } from '../device/movement';
 import { withdrawQuestions } from '../messages/questions.ts';
@@ -8,7 +8,7 @@ import { addressOf } from '../navigation/addresses.ts';
 import { mayShow } from '../navigation/destinations.ts';
 import { move, navigation, type Screens } from '../navigation/navigation.ts';
 import { tabs, type RouteName, type TabName } from '../navigation/routes.ts';
-import { isAhead, noteTrail, pagesBefore } from '../navigation/trail.ts';
+import { isAhead, isTwin, noteTrail, pagesBefore } from '../navigation/trail.ts';
 import { MainContext } from '../state/main.ts';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -54,6 +54,8 @@ export const linking: LinkingOptions<Screens> = {
 export function moveWithBrowser(): () => void {
   /** Where the browser's last step has led, while the pages have yet to follow. */
   let ahead: string | undefined;
+  /** The app itself goes from one place of a page to another one. */
+  let leaving = false;
   const isThere = () => {
     const state = navigation.getRootState();
     return !state || addressOfState(state) === pageAddress();
@@ -63,7 +65,7 @@ export function moveWithBrowser(): () => void {
     setTimeout(() => {
       if (ahead !== undefined || !isThere()) return;
       noteTrail();
-      leaveTwin();
+      leaving ||= leaveTwin();
     });
   const leave = () => {
     if (takeStep(isAhead())) return false;
@@ -75,8 +77,16 @@ export function moveWithBrowser(): () => void {
     go();
     settle();
   };
+  const pass = () => {
+    const own = leaving;
+    leaving = false;
+    if (!isTwin()) return false;
+    if (!own) passTwin();
+    return true;
+  };
   const stopSteps = watchSteps(
     (go) => {
+      if (pass()) return;
       if (isThere()) return follow(go);
       if (!leave()) return;
       ahead = pageAddress();
@@ -88,7 +98,7 @@ export function moveWithBrowser(): () => void {
         else follow(go);
       });
     },
-    () => !leave(),
+    () => pass() || !leave(),
   );
   const stopSettling = navigation.addListener('state', settle);
   return () => {

@@ -26,6 +26,6 @@ export function watchAddresses(tell: (address: string) => void): () => void {
 /** Forgets the page's address, for when that page can't be shown. */
 export const leavePage = (): void => undefined;
 
-export const leaveTwin = (): void => undefined;
+export const leaveTwin = (): boolean => false;
 
 export const noteAddress = (_address: string): void => undefined;

@@ -27,9 +27,12 @@ const here = (): string | undefined => {
   return id && `page ${id}`;
 };
 
+let beginning: string | undefined;
+
 /** The same for one entry of the browser's history: it is there after a reload, and for no other visit to the address. */
 export function rememberHere(value: object): void {
   const name = here();
+  beginning ??= name;
   if (name) remember(name, value);
 }
 
@@ -37,6 +40,9 @@ export function recallHere<Value extends object>(): Value | undefined {
   const name = here();
   return name ? recall<Value>(name) : undefined;
 }
+
+/** Whether this is the entry at which the app was loaded. */
+export const beganHere = (): boolean => beginning !== undefined && here() === beginning;
 
 const OWNER = 'owner';
 const owner = recall<{ person: string }>(OWNER);

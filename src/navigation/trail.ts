@@ -43,6 +43,9 @@ let here = 0;
 /** Whether the browser has just gone forward. */
 export const isAhead = (): boolean => (recallTrail().since ?? 0) > here;
 
+/** Whether the browser has just gone from one place of the open page to another one of the same. */
+export const isTwin = (): boolean => recallTrail().since === here;
+
 /** Has reloads find again what is open, at this place in the browser's history. */
 export function noteTrail(): void {
   if (isStarting()) return;
