@@ -71,7 +71,7 @@ export class Person {
   /** Waits until something is there, and says what was there instead. */
   async #until<Result>(what: string, look: () => Result | undefined | false): Promise<Result> {
     for (const end = Date.now() + TIMEOUT; ; await pause(50)) {
-      const faults = [...this.#phone.faults.splice(0), ...this.#twins()];
+      const faults = [...this.#phone.faults.splice(0), ...this.twins()];
       if (faults.length) throw new Error(`${faults.join('\n')}\nThere was:\n${this.read()}`);
       const found = look();
       if (found) return found;
@@ -86,8 +86,20 @@ export class Person {
   keeps = (text: string): Promise<unknown> =>
     this.#until(`"${text}", to be kept,`, () => [...this.#phone.storage.values()].some((kept) => kept.includes(text)));
 
+  /** Everything that feels a finger just now, and all fields to write in. */
+  around(): { buttons: View[]; fields: View[] } {
+    const seen = this.#seen().filter(
+      ({ view, within }) => ![...within, view].some((one) => one.props['pointerEvents'] === 'none' || isDisabled(one)),
+    );
+    const views = seen.map(({ view }) => view);
+    return {
+      buttons: views.filter(({ props }) => props['onClick'] ?? props['isPressable']),
+      fields: views.filter(({ name }) => /TextInput/.test(name)),
+    };
+  }
+
   /** A finger on a view, whatever has come over it. What was drawn anew under the finger has not felt it. */
-  async #touch({ tag: target, handle }: View): Promise<boolean> {
+  async touch({ tag: target, handle }: View): Promise<boolean> {
     const touch = { target, identifier: 0, pageX: 20, pageY: 20, locationX: 5, locationY: 5, timestamp: Date.now() };
     const { tell } = this.#phone.screen;
     const stands = () => [...walk(this.#phone.screen.root)].some(({ view }) => view.tag === target);
@@ -104,13 +116,13 @@ export class Person {
       const found = this.#find(name, /./, true);
       return found && ![...found.within, found.view].some(isDisabled) && found;
     });
-    return (await this.#touch(view)) ? view : this.#press(name);
+    return (await this.touch(view)) ? view : this.#press(name);
   }
 
   press = async (name: Name): Promise<void> => void (await this.#press(name));
 
   /** Presses again before the phone has shown that it felt the first time, as people do. Whatever opens has to open once. */
-  pressTwice = async (name: Name): Promise<void> => void (await this.#touch(await this.#press(name)));
+  pressTwice = async (name: Name): Promise<void> => void (await this.touch(await this.#press(name)));
 
   /** Goes back by the key that Android phones have; on an iPhone there is this button for it. */
   back = async (name: Name): Promise<void> => {
@@ -125,11 +137,16 @@ export class Person {
 
   fill = async (name: Name, text: string): Promise<void> => {
     const { view } = await this.#until(`the field "${name}"`, () => this.#find(name, /TextInput/));
-    this.#phone.screen.tell(view.handle, 'topFocus', { target: view.tag });
-    this.#phone.screen.tell(view.handle, 'topChange', { target: view.tag, text, eventCount: 1 });
+    await this.write(view, text);
+  };
+
+  async write({ tag: target, handle }: View, text: string): Promise<void> {
+    const { tell } = this.#phone.screen;
+    tell(handle, 'topFocus', { target });
+    tell(handle, 'topChange', { target, text, eventCount: 1 });
     // What depends on it is drawn anew.
     await pause(50);
-  };
+  }
 
   /** The app's own way from page to page, which every page is handed. */
   #navigation(): Navigation | undefined {
@@ -141,7 +158,7 @@ export class Person {
   #stack = () => this.#navigation()?.getState().routes ?? [];
 
   /** A page that lies above itself: somebody goes back, and nothing changes. */
-  #twins(): string[] {
+  twins(): string[] {
     const [below, top] = this.#stack().slice(-2);
     const same = top && below?.name === top.name && isDeepStrictEqual(below.params, top.params);
     return same ? [`${top.name} was opened twice`] : [];
