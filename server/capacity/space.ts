@@ -114,12 +114,14 @@ export async function recountTexts(db: Database, most: number): Promise<void> {
   sizes.push(
     `select "userId" as id, count(*) * ${note} as size from "AcceptedChange" where "userId" = any($1) group by 1`,
   );
-  await db.transaction(async (tx) => {
-    await tx.query('set local statement_timeout = 0');
-    await tx.query(
-      `update "AccountSpace" a set "texts" = coalesce((select sum(size) from (${sizes.join(' union all ')}) s where s.id = a."userId"), 0)
+  await db.transaction(
+    async (tx) => {
+      await tx.query(
+        `update "AccountSpace" a set "texts" = coalesce((select sum(size) from (${sizes.join(' union all ')}) s where s.id = a."userId"), 0)
        where "userId" = any($1)`,
-      [many.map(({ id }) => id)],
-    );
-  });
+        [many.map(({ id }) => id)],
+      );
+    },
+    { patient: true },
+  );
 }

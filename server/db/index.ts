@@ -1,3 +1,5 @@
+import type { Socket } from 'node:net';
+
 import pg from 'pg';
 
 import type { RefusalCode } from '../../schema/refusals.ts';
@@ -12,8 +14,11 @@ export interface Querier {
 
 export interface Database extends Querier {
   pool: pg.Pool;
-  /** Runs the steps as one: all of them hold, or none. They may be run again when another transaction was in the way. */
-  transaction<Result>(steps: (tx: Querier) => Promise<Result>): Promise<Result>;
+  /**
+   * Runs the steps as one: all of them hold, or none. They may be run again when another transaction was in the way. Their
+   * statements may take as long as they like if they are `patient`, as those that make indexes are.
+   */
+  transaction<Result>(steps: (tx: Querier) => Promise<Result>, options?: { patient: boolean }): Promise<Result>;
   close(): Promise<void>;
 }
 
@@ -25,6 +30,13 @@ interface Options {
   /** Milliseconds after which a statement is given up; 0 for none. */
   timeout?: number;
 }
+
+/** Of the library's client, what its types leave out. */
+interface Line {
+  readyForQuery: boolean;
+  connection: { stream: Socket };
+}
+const lineOf = (client: unknown) => client as Line;
 
 // Whole numbers are well below 2^53 here.
 const types = new pg.TypeOverrides();
@@ -73,6 +85,8 @@ const querier = (on: pg.Pool | pg.PoolClient): Querier => ({
 });
 
 export function openDatabase(url: string, { connections = 10, timeout = 15_000 }: Options = {}): Database {
+  /** The database ends what takes too long, and says so. One that doesn't is gone, or the way to it is. */
+  const silence = timeout * 1.3;
   const pool = new pg.Pool({
     connectionString: url,
     max: connections,
@@ -84,6 +98,10 @@ export function openDatabase(url: string, { connections = 10, timeout = 15_000 }
     onConnect: (client) => {
       // The pool listens while nobody uses the connection. In a transaction the next statement tells that it is cut.
       client.on('error', () => undefined);
+      const line = lineOf(client);
+      const { stream } = line.connection;
+      stream.setTimeout(silence);
+      stream.on('timeout', () => line.readyForQuery || stream.destroy());
       client
         .query(
           `set statement_timeout = ${timeout}; set idle_in_transaction_session_timeout = '1min'; set plan_cache_mode = force_generic_plan`,
@@ -94,13 +112,17 @@ export function openDatabase(url: string, { connections = 10, timeout = 15_000 }
   // A connection that breaks while nobody uses it is replaced; the next statement tells if there is no database.
   pool.on('error', () => undefined);
 
-  const once = async <Result>(steps: (tx: Querier) => Promise<Result>): Promise<Result> => {
+  const once = async <Result>(steps: (tx: Querier) => Promise<Result>, patient: boolean): Promise<Result> => {
     const client = await pool.connect().catch((error: unknown) => {
       throw asRefusal(error);
     });
     let broken = false;
     try {
       await client.query('begin');
+      if (patient) {
+        lineOf(client).connection.stream.setTimeout(0);
+        await client.query('set local statement_timeout = 0');
+      }
       const result = await steps(querier(client));
       const { command } = await client.query('commit');
       // A statement that failed has undone all others, also where its failure was caught.
@@ -110,6 +132,7 @@ export function openDatabase(url: string, { connections = 10, timeout = 15_000 }
       await client.query('rollback').catch(() => (broken = true));
       throw asRefusal(error);
     } finally {
+      if (patient) lineOf(client).connection.stream.setTimeout(silence);
       client.release(broken);
     }
   };
@@ -117,7 +140,7 @@ export function openDatabase(url: string, { connections = 10, timeout = 15_000 }
   return {
     pool,
     query: (text, values, name) => withRetry(() => single.query(text, values, name)),
-    transaction: (steps) => withRetry(() => once(steps)),
+    transaction: (steps, { patient } = { patient: false }) => withRetry(() => once(steps, patient)),
     close: () => pool.end(),
   };
 }

@@ -49,14 +49,16 @@ export async function prepareSearch(db: Database): Promise<void> {
     found.length === names.length && found.every(({ name }) => names.includes(name));
   if (complete(await db.query(there))) return;
   try {
-    await db.transaction(async (tx) => {
-      await tx.query('set local statement_timeout = 0');
-      await tx.query('select pg_advisory_xact_lock(4715)');
-      const found = await tx.query<{ name: string }>(there);
-      await tx.query('create extension if not exists pg_trgm');
-      for (const { name } of found) if (!names.includes(name)) await tx.query(`drop index "${name}"`);
-      for (const { name, sql } of wanted) if (!found.some((index) => index.name === name)) await tx.query(sql);
-    });
+    await db.transaction(
+      async (tx) => {
+        await tx.query('select pg_advisory_xact_lock(4715)');
+        const found = await tx.query<{ name: string }>(there);
+        await tx.query('create extension if not exists pg_trgm');
+        for (const { name } of found) if (!names.includes(name)) await tx.query(`drop index "${name}"`);
+        for (const { name, sql } of wanted) if (!found.some((index) => index.name === name)) await tx.query(sql);
+      },
+      { patient: true },
+    );
   } catch (error) {
     log.warn('search takes longer than it could, since this database lacks the extension "pg_trgm"', error);
   }

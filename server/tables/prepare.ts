@@ -7,10 +7,14 @@ import { migrations, type Migrations } from './migrations.ts';
 import { ownTables, recordTables } from './tables.ts';
 
 /** Several servers that start at once wait here for each other. Indexes on tables with many rows take their time. */
-async function alone(tx: Querier): Promise<void> {
-  await tx.query('set local statement_timeout = 0');
-  await tx.query('select pg_advisory_xact_lock(4711)');
-}
+const alone = <Result>(db: Database, steps: (tx: Querier) => Promise<Result>): Promise<Result> =>
+  db.transaction(
+    async (tx) => {
+      await tx.query('select pg_advisory_xact_lock(4711)');
+      return steps(tx);
+    },
+    { patient: true },
+  );
 
 /** Whether nobody has prepared it yet. After waiting for another server, `to_regclass` would still say what it knew before. */
 export const isNew = async (on: Querier): Promise<boolean> => {
@@ -35,8 +39,7 @@ export async function prepareTables(db: Database, numbered: Migrations = migrati
     .digest('hex');
   if (!(await isNew(db)) && (await setting(db, 'form')) === form) return;
   while (await nextStep(db, numbered));
-  await db.transaction(async (tx) => {
-    await alone(tx);
+  await alone(db, async (tx) => {
     const misfits = await fit(tx, tables);
     if (misfits.length)
       throw new Error(
@@ -49,8 +52,7 @@ export async function prepareTables(db: Database, numbered: Migrations = migrati
 
 /** Takes the first step that the database has not taken yet; false when there is none. A new database needs none. */
 const nextStep = (db: Database, numbered: Migrations): Promise<boolean> =>
-  db.transaction(async (tx) => {
-    await alone(tx);
+  alone(db, async (tx) => {
     const numbers = Object.keys(numbered).map(Number);
     const newest = Math.max(0, ...numbers);
     if (await isNew(tx)) {
