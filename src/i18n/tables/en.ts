@@ -312,7 +312,9 @@ const enStrings = {
   mobileNumber: 'Mobile Number',
   typeEmail: 'Type Email',
   recoverNote: 'If you log in with a phone number, write to the support:',
-  /** "_" becomes the English word "email" or "phone number": no article or possessive that depends on it. */
+  /** "_" becomes one of these two: no article or possessive that depends on it. */
+  codeByEmail: 'email',
+  codeByPhone: 'phone number',
   codeSendDelete:
     'A code has been sent to your _ *. In order to proceed with account deletion, please enter the code below',
   validationFailed: 'Please enter the code.',
@@ -321,7 +323,7 @@ const enStrings = {
   confirmationRestore: 'Restore your account?',
   restoreAccountMsg:
     'You recently initiated your Narevo account deletion. You can fully restore your currently deactivated account within the next {y} [day|days] to prevent any loss of your moments.',
-  /** "_" becomes the English word "email" or "phone number". */
+  /** "_" as above. */
   codeSendRestore:
     'A code has been sent to your _ *. In order to proceed with account restoration, please enter the code below',
   codeSendRestoreChild:
@@ -359,7 +361,7 @@ const enStrings = {
   resyncTitle: 'Resync Authenticator App',
   changePhoneNumber: 'Change Phone Number',
   showMore: 'Show more',
-  /** "_" becomes the English word "email". */
+  /** "_" as above. */
   mfaCodeSendRestore: 'A code has been sent to your _ *.',
   lostSecurityCodes: 'Lost your backup codes?',
   contactNarevo: 'Contact Narevo',

@@ -13,8 +13,7 @@ import {
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
-import { fillText, useStrings, type TextKey } from '../../i18n/index.ts';
-import { hideUsername } from '../../lib/text.ts';
+import { useStrings, type TextKey } from '../../i18n/index.ts';
 import { showToast } from '../../messages/toast.ts';
 import { backTo, fromHere, useParams } from '../../navigation/navigation.ts';
 import { clearDevice } from '../../session/leave.ts';
@@ -23,6 +22,7 @@ import { MainContext } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { CODE_LENGTH } from './code.ts';
+import { codeSent } from './codeSent.ts';
 import { explain } from './explain.ts';
 import { isChildLogin } from './refusals.ts';
 import { Resend } from './Resend.tsx';
@@ -108,9 +108,7 @@ export default function DeleteAccount() {
         <Text role="heading" aria-level={2} style={styles.step}>
           {texts.verifyAccount}
         </Text>
-        <Text style={styles.text}>
-          {fillText(texts[message], { _: login.startsWith('+') ? 'phone number' : 'email', '*': hideUsername(login) })}
-        </Text>
+        <Text style={styles.text}>{codeSent(texts, message, login)}</Text>
         <NarevoTextField
           ref={field}
           label={texts.verificationCode}

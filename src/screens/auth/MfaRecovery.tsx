@@ -5,13 +5,13 @@ import { checkRecoveryCode, MFARecoveryAPI, sendRecoveryCode } from '../../cloud
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
 import { linkTo } from '../../components/text/link';
-import { fillText, SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
-import { hideUsername } from '../../lib/text.ts';
+import { SUPPORT_ADDRESS, useStrings } from '../../i18n/index.ts';
 import { alert } from '../../messages/questions.ts';
 import { backTo, fromHere, useParams } from '../../navigation/navigation.ts';
 import { online } from '../../session/proof.ts';
 import { useStyle } from '../../theme/index.ts';
 import { AuthPage } from './AuthPage.tsx';
+import { codeSent } from './codeSent.ts';
 import { LoginScreen } from './authStyles.ts';
 import { explain, type FieldError } from './explain.ts';
 import { Resend } from './Resend.tsx';
@@ -72,15 +72,12 @@ export default function MfaRecovery() {
       onSubmitEditing={submit}
     />
   );
-  const byPhone = username.startsWith('+');
   return (
     <AuthPage title={texts.recoverAccount}>
       <Text role="heading" aria-level={2} style={styles.step}>
         {texts.step1}
       </Text>
-      <Text style={styles.text}>
-        {fillText(texts.mfaCodeSendRestore, { _: byPhone ? 'phone number' : 'email', '*': hideUsername(username) })}
-      </Text>
+      <Text style={styles.text}>{codeSent(texts, 'mfaCodeSendRestore', username)}</Text>
       {field('verificationCode')}
       <View style={styles.middleRow}>
         <Text style={styles.faint}>{texts.didntReceiveCode}</Text>

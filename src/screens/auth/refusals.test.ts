@@ -32,7 +32,7 @@ const cases: [reason: Reason, situation: Situation, says: string, next: string |
       { ...exists, platform: 'SignInWithApple' },
     ],
     ['newPasswordNeeded', { doing: 'login' }, '', 'newPassword'],
-    ['newPasswordNeeded', { doing: 'password' }, 'choose another one', undefined],
+    ['newPasswordNeeded', { doing: 'password' }, 'choose another password', undefined],
     ['codeWrong', { doing: 'password' }, 'This code is incorrect.', 'otherCode'],
     ['offline', { doing: 'signup', provider: 'google' }, 'Internet is required to sign up with Google.', undefined],
     ['offline', { doing: 'login' }, 'Internet is required to log in.', undefined],

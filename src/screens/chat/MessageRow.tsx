@@ -201,11 +201,11 @@ function Inside({ message, own, onHold, onQuote }: InsideProps) {
                     text
                   ),
                 )}
-            {/* Room for the time, which stands beside the last words. These may run the other way, and don't take it along. */}
+            {/* Room for the time, which stands beside the last words. Its letters would turn a line that has none of its own. */}
             <Text
               aria-hidden
               style={styles.room}
-            >{`\u2068${status === 'sending' ? '\u00a0\u00a0\u00a0' : ''}\u00a0\u00a0\u00a0${time}\u2069`}</Text>
+            >{`\u2068${status === 'sending' ? '\u00a0\u00a0\u00a0' : ''}\u00a0\u00a0\u00a0${time.replace(/\p{L}/gu, '0')}\u2069`}</Text>
           </Text>
         ) : null}
         <View style={[styles.time, (redacted || words) && (endsAtEnd ? styles.timeBeside : styles.timeBefore)]}>
