@@ -143,6 +143,12 @@ it.each<[string, () => Uint8Array]>([
   await expect(readList(make())).rejects.toMatchObject({ code: 'badInput' });
 });
 
+it('refuses more people than are taken in at a time, without looking through them', () => {
+  const people = (count: number) => Array.from({ length: count }, (_, at) => [`Kim Berg${at}`]);
+  expect(read([['Name'], ...people(2000)]).people).toHaveLength(2000);
+  for (const count of [2001, 300_000]) expect(() => read(people(count), count > 9999)).toThrow('too many people');
+});
+
 const post = (by: Person, path: string, body: object = {}) =>
   by.fetch(path, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) });
 

@@ -113,9 +113,14 @@ interface Reading {
 
 /** The people in the lines of a list, and what else stands there. */
 export function peopleIn(rows: readonly Row[], { adults, texts, callingCode }: Reading): People {
+  const checkLength = ({ length }: readonly unknown[], most: number) => {
+    if (length > most) throw new Refusal('tooLarge', 'there are too many people in this list');
+  };
+  // Nobody waits while a list is looked through that is too long anyway.
+  checkLength(rows, mostInList + top);
   const columnOf = headingReader(texts);
   const found = adults ? grownUpsIn(rows, columnOf, callingCode) : childrenIn(rows, columnOf);
   if (!found.people.length) throw new Refusal('badInput', 'this file holds no list');
-  if (found.people.length > mostInList) throw new Refusal('tooLarge', 'there are too many people in this list');
+  checkLength(found.people, mostInList);
   return found;
 }
