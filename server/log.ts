@@ -44,8 +44,7 @@ function line(level: Level, message: string, about: unknown = {}): void {
   if (level === 'info' && process.env['NODE_ENV'] === 'test') return;
   const at = about instanceof Error && about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ');
   const cause = about instanceof Error ? { error: reasonOf(about), ...(at && { at }) } : (about as object);
-  if (level === 'info') write(level, message, cause);
-  else writeOnce(level, message, cause);
+  writeOnce(level, message, cause);
 }
 
 export const log = {
