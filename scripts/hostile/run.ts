@@ -10,6 +10,7 @@ import { dice } from '../dice.ts';
 import { comments } from './buried.ts';
 import { Documents } from './documents.ts';
 import { floods as others } from './floods.ts';
+import { writeHeaders } from './headers.ts';
 import { comeBack } from './former.ts';
 import { watchHealth } from './health.ts';
 import { compare } from './compare.ts';
@@ -21,7 +22,7 @@ import { openWorld } from './world.ts';
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
  * theirs may change, and the server has to stay well all the time. First, one of them is removed from a team that it helped to
- * run, and tries to come back. `--flood "nested reads,gifts"` keeps to some floods, and
+ * run, and tries to come back. Then the other one writes to every header and cookie that the server knows. `--flood "nested reads,gifts"` keeps to some floods, and
  * `--flood none` does without. Some visitors without an account look at public pages meanwhile. How long
  * everything takes somebody else is compared in the end: in the `--before` seconds without any attack, and in those with it. On
  * a machine that does nothing else, `npm run test:hostile -- --seconds 600 --before 60` tells what two accounts cost the others.
@@ -104,6 +105,7 @@ try {
   await owner.send('/graphql', { query: '{ getNarevoMoment(id: "private-NarevoMoment") { title } }' });
   if (!owner.leaks.size) faults.add('not even its owner can read what is private');
   for (const fault of await comeBack(world)) faults.add(fault);
+  for (const fault of await writeHeaders(world)) faults.add(fault);
   const quietly = goOn(url, world.victim, world.friends);
   await pause(Number(values.before) * 1000);
   const quiet = await quietly();

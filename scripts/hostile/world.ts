@@ -106,6 +106,7 @@ export async function openWorld(inside: string[] = []) {
   const all = opened.move();
   return {
     url,
+    db,
     pid: server.pid!,
     word,
     ids,
