@@ -1,7 +1,7 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { signUp } from './account.ts';
-import { answer, atHome, field, login, newEmail, press } from './forms.ts';
+import { answer, atHome, field, fillLogIn, login, newEmail, password, press } from './forms.ts';
 
 const inDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
@@ -102,6 +102,37 @@ test('a parent makes a team with a child, who writes for it; both see what the o
   await inDialog(page, 'Save');
   await closed(page);
   await expect(kim.getByRole('checkbox', { name: 'Bikes' })).toBeVisible();
+
+  await press(page, 'More options: Kim Reed');
+  await press(page, 'Reset');
+  for (const name of ['New Password*', 'Confirm New Password*']) await field(page, name).fill('moonflower 2');
+  // The server would say so after a quarter of an hour.
+  const asksProof = () =>
+    page.route(
+      '**/v1/accounts',
+      (route) => route.fulfill({ status: 403, json: { code: 'PROOF_NEEDED', message: 'enter your password first' } }),
+      { times: 1 },
+    );
+  await asksProof();
+  await inDialog(page, 'Submit');
+  const asked = page.getByRole('dialog', { name: 'Verify your account' });
+  await asked.getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('dialog')).toHaveCount(1);
+  await expect(page.locator('dialog [aria-busy=true]')).toHaveCount(0);
+  await expect(field(page, 'New Password*')).toHaveValue('moonflower 2');
+  await asksProof();
+  await inDialog(page, 'Submit');
+  await field(page, 'Password').fill('not this one');
+  await page.keyboard.press('Enter');
+  await expect(asked.getByText('Wrong password')).toBeVisible();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type(password);
+  await page.keyboard.press('Enter');
+  await closed(page);
+  await expect(kim.getByText('Please log in again for security reasons.')).toBeVisible();
+  await press(kim, 'Log in with Email');
+  await fillLogIn(kim, username, 'moonflower 2');
+  await atHome(kim);
 
   await press(page, 'More options: Kim Reed');
   await press(page, 'Delete');

@@ -179,6 +179,8 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
   /** What one endpoint asks or does besides, once the request may be answered at all. */
   const further: Record<string, (asked: Asked) => Promise<unknown>> = {
     '/sign-up/email': checkFree,
+    // The library has codes that sign in or open another password, and each has its own endpoint or none here.
+    '/email-otp/send-verification-otp': ({ body }) => Promise.resolve((body['type'] = 'email-verification')),
     '/email-otp/request-email-change': async (asked) => {
       await checkFree(asked);
       const own = await checkProved(asked);

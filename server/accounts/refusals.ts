@@ -5,7 +5,7 @@ const refusals = {
   INVALID_TEXT: ['BAD_REQUEST', 'a text holds a character that cannot be stored'],
   LOCKED: ['TOO_MANY_REQUESTS', 'there were too many wrong passwords; try again in a quarter of an hour'],
   TOO_MANY_REQUESTS: ['TOO_MANY_REQUESTS', 'too many requests; try again in a minute'],
-  TOO_MANY_CODES: ['TOO_MANY_REQUESTS', 'too many codes have been sent; try again in a quarter of an hour'],
+  TOO_MANY_CODES: ['TOO_MANY_REQUESTS', 'too many codes have been sent; try again later, or tomorrow'],
   TOO_MANY_TRIES: ['TOO_MANY_REQUESTS', 'there were too many wrong codes; try again in a quarter of an hour'],
   USER_ALREADY_EXISTS: ['CONFLICT', 'there is an account with this address or number'],
   INVALID_PASSWORD: ['UNAUTHORIZED', 'the password is wrong'],

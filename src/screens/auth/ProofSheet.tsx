@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { useEffect, useRef, useState, type ComponentRef } from 'react';
+import { Text, View, type TextInput } from 'react-native';
 
 import { checkOwnCode, checkOwnPassword, sendOwnCode } from '../../cloud/accountsSecurity.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
@@ -40,6 +40,7 @@ function Proof({ settle }: { settle: (proved: boolean) => void }) {
   const [wrong, setWrong] = useState<FieldError>();
   const [proved, setProved] = useState<boolean>();
   const [sending, send] = useSending();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
   const change = (text: string) => {
     setTyped(text);
     setWrong(undefined);
@@ -55,8 +56,10 @@ function Proof({ settle }: { settle: (proved: boolean) => void }) {
 
   const submit = async () => {
     const answer = await send(() => online(() => (byCode ? checkOwnCode('confirm', typed) : checkOwnPassword(typed))));
-    if (answer?.ok) setProved(true);
-    else if (answer) setWrong(await explain(answer, { doing: 'code' }));
+    if (answer?.ok) return setProved(true);
+    if (answer) setWrong(await explain(answer, { doing: 'code' }));
+    // The Enter key has left it.
+    return field.current?.focus();
   };
   const close = () => setProved(false);
   const error = wrong && texts[wrong.text];
@@ -82,6 +85,7 @@ function Proof({ settle }: { settle: (proved: boolean) => void }) {
           <>
             <Text style={styles.centredText}>{texts.enterPasswordFirst}</Text>
             <NarevoTextField
+              ref={field}
               mode="flat"
               label={texts.password}
               name="password"

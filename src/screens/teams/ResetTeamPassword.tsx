@@ -41,7 +41,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
       onSaved();
       leave();
     } else if (saved.reason === 'weakPassword') setWeak(true);
-    else showFailure(saved.reason === 'deleted' ? 'gone' : saved.reason);
+    else if (saved.reason !== 'cancelled') showFailure(saved.reason === 'deleted' ? 'gone' : saved.reason);
   };
 
   return (
