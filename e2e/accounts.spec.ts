@@ -16,6 +16,7 @@ import {
   press,
   says,
 } from './forms.ts';
+import { write } from './records.ts';
 
 test('signs up with an e-mail address by keyboard alone, out, and in again', async ({ page, request }) => {
   const email = newEmail('ann');
@@ -144,6 +145,58 @@ test('signs in with a provider, and is led there when a password is tried', asyn
   await says(page, 'Account Linked with Google.');
   await answer(page, 'OK');
   await expect(page.getByRole('heading', { name: 'Google' })).toBeVisible();
+});
+
+test('who comes from Facebook confirms the address there, gets what was shared with it, and comes by Google as well', async ({
+  page,
+  browser,
+}) => {
+  const other = await browser.newContext();
+  const friend = await signUp(other.request, 'Finn');
+  const email = newEmail('gwen');
+  const storybookId = await write(other.request, 'createNarevoStorybook', {
+    name: 'Camping',
+    userId: friend.id,
+    astate: 'private',
+    privateStateType: 'private_friends',
+  });
+  await write(other.request, 'createNarevoStorybookSharesAndInvites', {
+    storybookId,
+    shareFromUserID: friend.id,
+    sharedToEmailAddress: email,
+    permission: 'write_book',
+  });
+  await other.close();
+  const comeBy = async (provider: string) => {
+    await page.goto('/hello-again');
+    await press(page, `Continue with ${provider}`);
+    await page.getByLabel('E-mail address').fill(email);
+    await page.getByLabel('Name').fill('Gwen');
+    await press(page, 'Continue');
+  };
+  await comeBy('Facebook');
+  await says(page, email);
+  const journal = page.getByText('Camping').filter({ visible: true });
+  await page.keyboard.press('Escape');
+  await atHome(page);
+  await expect(journal).toHaveCount(0);
+
+  // It is asked for again the next time.
+  const before = await codeFor(page.request, email);
+  await logOut(page);
+  await comeBy('Facebook');
+  await says(page, email);
+  await expect.poll(() => codeFor(page.request, email)).not.toBe(before);
+  await enterCode(page, await codeFor(page.request, email));
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  await expect(journal.first()).toBeVisible();
+
+  await logOut(page);
+  await comeBy('Google');
+  await atHome(page);
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  await expect(journal.first()).toBeVisible();
 });
 
 test('whoever mixes up signing in and up is led to the other form with what was typed', async ({ page, request }) => {

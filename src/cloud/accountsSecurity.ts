@@ -43,7 +43,7 @@ export const setUpSms = (number: string): Promise<Answer> => ask('/api/auth/seco
 export const confirmSms = (code: string): Promise<SwitchedOn> => ask('/api/auth/second-factor/sms/confirm', { code });
 
 /** What a code to one's own address or number is for. */
-type Purpose = 'confirm' | 'delete';
+type Purpose = 'confirm' | 'delete' | 'address';
 export const sendOwnCode = (purpose: Purpose): Promise<Answer> => ask('/api/auth/own/code', { purpose });
 export const checkOwnCode = (purpose: Purpose, code: string): Promise<Answer> =>
   ask('/api/auth/own/code/check', { purpose, code });

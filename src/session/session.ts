@@ -78,7 +78,7 @@ async function ask(): Promise<SessionState> {
   if (isNew) {
     // Home shows it from the first moment, unless it keeps them waiting.
     await Promise.race([takenOver, new Promise((resolve) => setTimeout(resolve, patience))]);
-    welcome(current.dynamoUser);
+    welcome(current);
   }
   return 'signedIn';
 }
@@ -100,11 +100,13 @@ export async function enterSession(): Promise<SessionState> {
   return refreshSession();
 }
 
-/** Somebody has just signed in: they begin at home. */
-function welcome(person: SignedInUser): void {
+/** Somebody has just signed in: they begin at home, and with a code if nobody vouches for their address. */
+function welcome({ auth: { attributes }, dynamoUser }: CurrentUserRecord): void {
   const { trackFA } = MainContext.get();
-  if (trackFA) trackFAEvent(trackFA, { userId: person.id });
+  if (trackFA) trackFAEvent(trackFA, { userId: dynamoUser.id });
   mainReducer({ type: 'TRACK_FB', trackFA: null });
+  if (attributes?.email && !attributes.email_verified)
+    mainReducer({ type: 'CONFIRM_ADDRESS', addressToConfirm: attributes.email });
   startOver('DashBoard');
 }
 

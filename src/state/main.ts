@@ -71,6 +71,8 @@ export interface MainState {
   userVerificationModal: boolean;
   /** A sign-up that waits for its confirmation code. */
   signupUserData: { username: string; password: string } | null;
+  /** The e-mail address that a provider has named for whoever has just signed in, and that nobody has confirmed. */
+  addressToConfirm: string | null;
   rewardBalance: number;
   /** Journals on the home screen as a grid instead of a list. */
   grid: boolean;
@@ -91,6 +93,7 @@ const initial: MainState = {
   branchData: null,
   userVerificationModal: false,
   signupUserData: null,
+  addressToConfirm: null,
   rewardBalance: 0,
   grid: true,
   showModal: null,
@@ -109,6 +112,7 @@ const setters = {
   SET_BRANCH_DATA: { payload: 'branchData' },
   SET_USER_VERIFICATION_MODAL: 'userVerificationModal',
   SIGNUP_USER_DATA: 'signupUserData',
+  CONFIRM_ADDRESS: 'addressToConfirm',
   SET_REWARD_BALANCE: { payload: 'rewardBalance' },
   GRID: 'grid',
   SET_SHOW_MODAL: { payload: 'showModal' },

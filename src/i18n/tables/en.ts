@@ -372,6 +372,7 @@ const enStrings = {
     "Oops! Looks like you've already linked your social account. Please use your social account credentials to log in. If you need any assistance, please contact our support team.",
   userExistsTrySocialTitle: 'Account Linked with {{type}}.',
   codeSentToEmail: 'Enter the code sent to your email',
+  confirmAddressNote: 'Once it is confirmed, you get what others share with this address.',
   getLoginCodes: 'How do you want to get your login codes?',
   enableTwoFALabel: 'We will send your login codes to this number.',
   loginChangesNote: 'You log in with _login. Once the new number is confirmed, log in with that one.',

@@ -42,5 +42,6 @@ export function AccountSheet() {
   );
 }
 
+export { ConfirmAddress } from './ConfirmAddress.tsx';
 export { Otp } from './Otp.tsx';
 export { ProofSheet } from './ProofSheet.tsx';

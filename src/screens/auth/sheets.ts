@@ -16,9 +16,10 @@ const sheet = (pick: (sheets: typeof Sheets) => ComponentType) =>
 
 const useFormWanted = () => useStory(({ loginModal, signupModal }) => loginModal || signupModal);
 const useCodeWanted = () => useMain(({ userVerificationModal }) => userVerificationModal);
+const useConfirmWanted = () => useMain(({ addressToConfirm }) => addressToConfirm !== null);
 const useProofWanted = () => useStore(proofs, ({ length }) => length > 0);
 
-/** For signing in and up, for the code that confirms a sign-up, and for showing who is there. */
+/** For signing in and up, for the code that confirms a sign-up or an address, and for showing who is there. */
 export const authSheets = [
   appSheet(
     useFormWanted,
@@ -27,6 +28,10 @@ export const authSheets = [
   appSheet(
     useCodeWanted,
     sheet(({ Otp }) => Otp),
+  ),
+  appSheet(
+    useConfirmWanted,
+    sheet(({ ConfirmAddress }) => ConfirmAddress),
   ),
   appSheet(
     useProofWanted,

@@ -14,7 +14,11 @@ interface Steps<Confirmed extends Answer> {
   /** Has a code sent to an address or number. */
   request: (login: string) => Promise<Answer>;
   confirm: (login: string, code: string) => Promise<Confirmed>;
-  done: (answer: Extract<Confirmed, { ok: true }>) => unknown;
+  done?: (answer: Extract<Confirmed, { ok: true }>) => unknown;
+  /** Nothing is asked any more, whatever has come of it. */
+  gone?: () => void;
+  /** Stands below the code. */
+  note?: ReactNode;
 }
 
 /** Makes an address or number somebody's own: a code goes to it, and a sheet asks for that. */
@@ -23,6 +27,8 @@ export function useContactCode<Confirmed extends Answer>({
   request,
   confirm,
   done,
+  gone,
+  note,
 }: Steps<Confirmed>): {
   ask: (login: string) => Promise<void>;
   asking: boolean;
@@ -44,7 +50,10 @@ export function useContactCode<Confirmed extends Answer>({
     enter('');
     const answer = await send(() => proved(() => request(login)));
     if (!answer) return;
-    if (!answer.ok) return void (await explain(answer, { doing }));
+    if (!answer.ok) {
+      await explain(answer, { doing });
+      return open ? undefined : gone?.();
+    }
     setAsked(login);
     setOpen(true);
   };
@@ -54,7 +63,7 @@ export function useContactCode<Confirmed extends Answer>({
     if (!answer.ok) return setWrong(await explain(answer, { doing: 'code' }));
     setOpen(false);
     void refreshSession();
-    await done(answer as Extract<Confirmed, { ok: true }>);
+    await done?.(answer as Extract<Confirmed, { ok: true }>);
   };
 
   const sheet = (
@@ -68,7 +77,10 @@ export function useContactCode<Confirmed extends Answer>({
       onHandleResendOtp={() => ask(asked)}
       onHandleContinue={finish}
       closeModal={() => setOpen(false)}
-    />
+      {...(gone && { onGone: gone })}
+    >
+      {note}
+    </OtpModal>
   );
   return { ask, asking: sending && !open, sheet };
 }
