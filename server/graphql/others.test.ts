@@ -51,7 +51,11 @@ it('the page of its moments comes with some of the comments, and says that there
 it('a visitor without an account reads it', async () => {
   const answer = await fetch(`${server.url}/public/storybooks?type=storybook-public&sid=open`);
   expect(answer.status).toBe(200);
-  expect(await answer.json()).toMatchObject({ narevoMoments: { items: Array(moments).fill({ title: 'A day' }) } });
+  expect(await answer.json()).toMatchObject({
+    narevoMoments: {
+      items: Array(moments).fill({ title: 'A day', comments: { nextToken: expect.any(String) as string } }),
+    },
+  });
 });
 
 it('its owner changes a moment, whatever the app reads of it afterwards', async () => {

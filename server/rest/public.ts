@@ -29,7 +29,7 @@ const documents = {
     narevoMoments(limit: 5000) { items { id created modified published storybookId userId ${writtenFields.join(' ')}
       narevoUser { ${person} }
       media { items { id momentId filename width height mediatype created signedMedia { ${pictures} thumbnailImage audioFile videoFile } } }
-      comments { items { id acomment submitDate userId narevoUser { ${person} } } }
+      comments { items { id acomment submitDate userId narevoUser { ${person} } } nextToken }
       likes { items { ${like} } } } } } }`,
 } as const;
 
