@@ -596,6 +596,7 @@ const enStrings = {
   createMomentCardTitle: 'What happens next?',
   updateTitle: 'Update title with AI',
   updateDesc: 'Update description with AI',
+  descStays: 'AI leaves this description as it is: it has bold words, lists or links, or is very long.',
   updatingMoment: 'Updating moment...',
 
   // Sharing, following, notifications

@@ -26,14 +26,17 @@ import { useIdeas } from './useIdeas.ts';
 import { useRoom } from './useRoom.tsx';
 
 /** Which words of a moment the assistant is to write anew. */
-const chooseField = ({ description }: ShownMoment) =>
-  chooseAction<'title' | 'description'>({
+const chooseField = ({ description }: ShownMoment) => {
+  const rewritable = isRewritable(description);
+  return chooseAction<'title' | 'description'>({
     title: Strings.selectOption,
+    ...(!rewritable && { message: Strings.descStays }),
     actions: [
       { text: Strings.updateTitle, value: 'title', atOnce: true },
-      ...(isRewritable(description) ? [{ text: Strings.updateDesc, value: 'description' as const, atOnce: true }] : []),
+      ...(rewritable ? [{ text: Strings.updateDesc, value: 'description' as const, atOnce: true }] : []),
     ],
   });
+};
 
 interface Props {
   journal: ShownJournal;
