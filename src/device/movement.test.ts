@@ -7,7 +7,7 @@ const still = vi.fn(() => ({ matches: false }));
 const root = document.createElement('div');
 
 /** A browser that shows the page anew when it gets to it, as browsers do. */
-function browser(books: readonly object[] = []) {
+function browser(books: readonly object[] = [], images: readonly object[] = []) {
   const done: Promise<void>[] = [];
   const startViewTransition = vi.fn((change: () => Promise<void>) => {
     const finished = Promise.resolve().then(change);
@@ -19,7 +19,7 @@ function browser(books: readonly object[] = []) {
     hidden: false,
     documentElement: { dataset: {}, animate },
     getElementById: (id: string) => (id === 'root' ? root : null),
-    querySelectorAll: (wanted: string) => (wanted === '[data-book]' ? books : []),
+    querySelectorAll: (wanted: string) => (wanted === '[data-book]' ? books : wanted.startsWith('img') ? images : []),
     startViewTransition,
   });
   vi.stubGlobal('addEventListener', () => undefined);
@@ -67,6 +67,23 @@ it('has a journal’s page open out of its book, and close into it', async () =>
     '::view-transition-new(root)',
     '::view-transition-old(root)',
   ]);
+});
+
+it.each([
+  ['in full view', 100, 200],
+  ['at the lower edge', innerHeight - 50, 50],
+])('does not wait long for a picture %s that the network has yet to bring', async (_, top, ms) => {
+  vi.useFakeTimers();
+  const decode = () => new Promise(() => undefined);
+  const image = { getBoundingClientRect: () => ({ top, height: 300 }), checkVisibility: () => true, decode };
+  const { moved } = browser([], [image]);
+  movePage(() => ({}));
+  setTimeout(endMove);
+  const over = vi.fn();
+  void moved().then(over);
+  await vi.advanceTimersByTimeAsync(ms);
+  expect(over).toHaveBeenCalled();
+  vi.useRealTimers();
 });
 
 it('is over once somebody touches the next page, which a finger could not scroll before', async () => {

@@ -9,6 +9,8 @@ const timeout = 500;
 const settling = 40;
 /** That are worth waiting for a page that has nothing to show yet. */
 const emptiness = 250;
+/** In which a picture is drawn that the device has. The page doesn't wait for one that the network has yet to bring. */
+const drawing = 100;
 /** In which one page passes into the next, as in `public/index.html`. */
 const time = 200;
 
@@ -59,11 +61,18 @@ function booksInView(): Map<string, DOMRect> {
   return new Map(books.map((book) => [book.dataset['book']!, book.getBoundingClientRect()]));
 }
 
+/** Whether most of a picture is to be seen, and not only its edge. */
+const isLookedAt = (image: HTMLImageElement): boolean => {
+  const { top, height } = image.getBoundingClientRect();
+  const middle = top + height / 2;
+  return middle > 0 && middle < innerHeight && image.checkVisibility();
+};
+
 /** Pictures that belong to a page's first look are drawn with it. */
 const pictures = () =>
   Promise.allSettled(
     [...document.querySelectorAll<HTMLImageElement>('img[loading="eager"]')]
-      .filter((image) => !image.complete && image.checkVisibility())
+      .filter((image) => !image.complete && isLookedAt(image))
       .map((image) => image.decode()),
   );
 
@@ -94,7 +103,7 @@ async function isReady(there: Promise<void>): Promise<boolean> {
   const ready = there
     .then(() => pause(settling))
     .then(() => pass(emptiness, hasContent))
-    .then(pictures);
+    .then(() => Promise.race([pictures(), pass(drawing)]));
   return Promise.race([ready.then(() => true), pass(timeout).then(() => false)]);
 }
 
