@@ -93,6 +93,12 @@ test('the journal of a visitor goes away only where they say so twice', async ({
   await press(page, 'Discard');
   await press(page, 'Cancel');
   await press(page, 'Continue');
+  // After a reload of the templates, too, one answer is enough.
+  await page.goto('/welcome');
+  await press(page, 'Continue');
+  await expect(page.getByRole('button', { name: 'Save Journal' })).toBeVisible();
+  await quiet(page);
+  await expect(question).toHaveCount(0);
   // Leaving its page asks the same.
   await press(page, 'Back');
   await press(page, 'Exit');

@@ -39,6 +39,6 @@ export const askToThrowAway = async (message = Strings.discardNote): Promise<boo
     ],
   })) === true;
 
-/** The same for the journal of a visitor, which is nowhere but on this device, whichever page ends it. */
-export const askToEndJournal = ({ name }: Pick<Written, 'name'>): Promise<boolean> =>
-  askToThrowAway(fillText(Strings.discardJournal, { _name: name ?? '' }));
+/** The same for the journal of a visitor, which is nowhere but on this device. `why` says what ends it, where that is news. */
+export const askToEndJournal = ({ name }: Pick<Written, 'name'>, why?: string): Promise<boolean> =>
+  askToThrowAway([why, fillText(Strings.discardJournal, { _name: name ?? '' })].filter(Boolean).join('\n'));

@@ -63,6 +63,9 @@ export async function offerDraft(just = false): Promise<'continue' | 'discard' |
   return undefined;
 }
 
+/** A reload opens the templates twice, one in the place of the other, and both ask. */
+let offering: Promise<void> | undefined;
+
 /**
  * The same for a visitor. What they made of a template is on this device alone, and the next one would replace it. False if
  * it has to wait: nobody is led away from signing up, which would keep it for good.
@@ -73,7 +76,7 @@ export async function offerVisitorsJournal(): Promise<boolean> {
   // After a reload it is open already.
   if (pages.some(({ name }) => name === 'NewStoryDetailsContainer')) return true;
   if (pages.at(-1)?.name !== 'LandingPage') return false;
-  await offerJournal();
+  await (offering ??= offerJournal().finally(() => (offering = undefined)));
   return true;
 }
 

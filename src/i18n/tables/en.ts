@@ -1104,6 +1104,8 @@ const enStrings = {
   discardNote: 'What you have written here will be gone for good.',
   /** A visitor's journal. Its name stands in place of the token. */
   discardJournal: '“_name” will be gone for good, with all of its moments.',
+  /** To a visitor who begins a second one. */
+  oneJournal: 'There is room for one journal until you have an account.',
   draftRestored: 'You have not saved this yet.',
   draftMoments: 'You have not saved this yet. Its moments come along when you do.',
   commentNotSent: 'Your comment could not be sent',

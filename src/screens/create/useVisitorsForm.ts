@@ -2,6 +2,7 @@ import { formOf } from '../../api/journalForm.ts';
 import { fromToday } from '../../api/moments.ts';
 import { goBack } from '../../components/header/BackButton.tsx';
 import { keepFile } from '../../device/files';
+import { Strings } from '../../i18n/index.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { closePages } from '../../navigation/navigation.ts';
 import { askToEndJournal } from '../../session/discarding.ts';
@@ -18,7 +19,7 @@ export function useVisitorsForm(template: GuestJournal, pages = 1) {
     const [cover] = files;
     // There is room for one journal until somebody has an account.
     const { guestStories: other } = SearchContext.get();
-    if (other && other.id !== template.id && !(await askToEndJournal(other))) return;
+    if (other && other.id !== template.id && !(await askToEndJournal(other, Strings.oneJournal))) return;
     try {
       if (cover?.path) await keepFile(cover.path, cover.objectName);
     } catch (error) {
