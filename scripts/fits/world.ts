@@ -35,6 +35,7 @@ async function furnish(mine: APIRequestContext, theirs: APIRequestContext, frien
     shareToUserID: friend,
     permission: 'read_storybook',
   });
+  await write(mine, 'createNarevoUserfollower', { followerId: userId, userId: friend });
 
   await write(mine, 'updateNarevoUser', { id: userId, acccountType: 'parent' });
   const team = { createdByUserId: userId, acccountType: 'children', teamName: 'Us' };

@@ -54,7 +54,8 @@ export const Social = sheet(({ theme, words, tablet, dark, width }) => ({
     color: theme.text,
     textAlign: 'center',
   },
-  buttons: { ...row, gap: SPACE.m },
+  // Where a language needs more room, the second stands below the first.
+  buttons: { ...row, flexWrap: 'wrap', justifyContent: 'center', gap: SPACE.m },
   button: {
     ...row,
     ...centred,
