@@ -83,7 +83,7 @@ export const NOTIFICATION_TEMPLATES = {
     REQUEST_READ,
     'request_read_sent',
     'title',
-    ({ title }) => `would like to read your journal story ${title}`,
+    ({ title }) => `would like to read your journal ${title}`,
   ),
   readRequestAccepted: template(
     STORYBOOK,
