@@ -596,7 +596,7 @@ const enStrings = {
   createMomentCardTitle: 'What happens next?',
   updateTitle: 'Update title with AI',
   updateDesc: 'Update description with AI',
-  descStays: 'AI leaves this description as it is: it has bold words, lists or links, or is very long.',
+  descStays: "AI can't rewrite texts with bold words, lists or links, nor very long ones.",
   updatingMoment: 'Updating moment...',
 
   // Sharing, following, notifications
