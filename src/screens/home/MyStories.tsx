@@ -43,7 +43,7 @@ export default function MyStories() {
   const hasNone = !list.items.length && !list.loading && !list.failed;
   return (
     <>
-      {hasNone && !child ? <None list={list} empty={empty} /> : <Own list={list} empty={empty} />}
+      {hasNone && !child ? <WithoutAny list={list} empty={empty} /> : <Own list={list} empty={empty} />}
       <Suspense fallback={null}>
         <MediaProgressor />
       </Suspense>
@@ -64,7 +64,7 @@ function Own({ list, empty }: Props) {
 }
 
 /** Leads to the journals of others: whoever was invited to one comes back for it. */
-function None({ list, empty }: Props) {
+function WithoutAny({ list, empty }: Props) {
   const texts = useStrings();
   const openTab = useHomeTab();
   const { owners, look, again, loading } = useSharedJournals();
