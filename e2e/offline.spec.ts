@@ -241,14 +241,50 @@ test('every page that was read is there without a network, in whatever order, an
     for (const kept of keeps) await expect.poll(async () => (await keptRecords(page)).join()).toMatch(kept);
     await pick(deeds)();
   }
+  await page.goto(`/chat/${channelId}`);
+  const words = page.getByText('I bring the tent');
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await say('I bring the tent');
+  await expect(words).toBeVisible();
+  await expect.poll(async () => (await keptRecords(page)).join()).toContain('I bring the tent');
   await keepsApp(page);
 
   await context.setOffline(true);
+  await page.reload();
+  await expect(words).toBeVisible();
   for (const [address, shows] of order) {
     await page.goto(address);
     await expect(shows(page).first(), address).toBeVisible();
     // It stands for a number that nobody knows.
     await expect(page.getByText('–', { exact: true }), address).toHaveCount(0);
   }
+  await guest.close();
+});
+
+test('invitations reach people also where the page was closed right after Save, on a slow network', async ({
+  page,
+  context,
+  browser,
+  baseURL,
+}) => {
+  const { id: userId } = await signUp(page.request, 'Willa');
+  const closed = { astate: 'private', privateStateType: 'private_onlyme' };
+  const id = await write(page.request, 'createNarevoStorybook', { name: 'Letters', userId, ...closed });
+  const guest = await browser.newContext({ baseURL: baseURL! });
+  const otto = await signUp(guest.request, 'Otto');
+  await page.goto(`/journals/${id}/friends`);
+  await page.getByRole('textbox', { name: 'Name, email or phone' }).fill(otto.email);
+  await page.getByRole('button', { name: 'Invite', exact: true }).click();
+  await expect(page.getByRole('group', { name: 'Otto' })).toContainText('Unsaved');
+  await page.route('**/graphql', () => undefined);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.waitForTimeout(500);
+  await page.close();
+
+  await (await context.newPage()).goto('/');
+  const his = await guest.newPage();
+  await his.goto('/');
+  await his.getByRole('tab', { name: 'Friends' }).click();
+  await expect(his.getByRole('link', { name: /Letters/ })).toBeVisible();
   await guest.close();
 });

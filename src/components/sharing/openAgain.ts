@@ -47,14 +47,18 @@ export async function askWhoReturns(
   return letBackIn === undefined ? undefined : { letBackIn };
 }
 
+/** Shows a closed journal to friends again; `former` says what becomes of those who had access before. */
+export async function reopen({ id, _version }: Closed, former: { letBackIn?: boolean }): Promise<void> {
+  await changeJournal({ id, _version: _version ?? 1 }, { privateStateType: PRIVATE_STATE.friends, ...former });
+  // Those who stay out are no longer among the people with access.
+  refreshLists();
+}
+
 /** Opens a closed journal to the people and links that come next. False when it stays closed. Nobody asks about those who are `decided` on. */
 export async function openAgain(journal: Closed, decided?: readonly string[]): Promise<boolean> {
   if (!isClosed(journal)) return true;
   const answer = await askWhoReturns(journal, decided);
   if (!answer) return false;
-  const { id, _version } = journal;
-  await changeJournal({ id, _version: _version ?? 1 }, { privateStateType: PRIVATE_STATE.friends, ...answer });
-  // Those who stay out are no longer among the people with access.
-  refreshLists();
+  await reopen(journal, answer);
   return true;
 }

@@ -12,7 +12,7 @@ import { PagedList } from '../../components/lists/PagedList.tsx';
 import { Loader } from '../../components/loaders/Loader.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { offerToEndLinks } from '../../components/sharing/offerToEndLinks.ts';
-import { isClosed, openAgain } from '../../components/sharing/openAgain.ts';
+import { askWhoReturns, isClosed, reopen } from '../../components/sharing/openAgain.ts';
 import type { OpenJournal } from '../../graphql/records.ts';
 import { Strings, useStrings } from '../../i18n/index.ts';
 import { askToLeave } from '../../messages/askToLeave.ts';
@@ -89,7 +89,13 @@ function PrivateSharingModal({ journal }: { journal: OpenJournal }) {
   const drop = (entry: ShareListEntry) => setDraft((before) => remove(before, entry));
 
   const save = async (): Promise<boolean> => {
-    if (draft.added.length && !(await openAgain(journal, draft.removed))) return false;
+    if (draft.added.length && isClosed(journal)) {
+      const known = read.loading || read.failed ? undefined : Promise.resolve(holders);
+      const former = await askWhoReturns(journal, draft.removed, known);
+      if (!former) return false;
+      // Nobody waits for the answer: the device has the invitations, too, before somebody closes the page.
+      void reopen(journal, former);
+    }
     Keyboard.dismiss();
     setSaving(true);
     const { left, links } = await inviteUsers(draft, holders, { storybookId: journal.id, from: me?.id ?? '' });
