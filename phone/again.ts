@@ -52,6 +52,12 @@ async function goOn({ system, folder, journal, friend, email }: Facts): Promise<
   await press(/^Home(, tab.*)?$/);
   phone.link('narevo://settings');
 
+  // A sheet may be closed while a page of the system is on its way over it.
+  await press('Invite Friends');
+  await press('Invite Now');
+  await press('Close');
+  await misses('Invite Now');
+
   await pressTwice('Log Out');
   await sees('Do you want to log out?');
   await press('Log Out');

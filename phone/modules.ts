@@ -21,6 +21,7 @@ export function nativeModules(phone: Phone): Record<string, object> {
   const { system } = phone;
   const sockets = new Map<number, WebSocket>();
   const stored = phone.storage;
+  let asksDate = false;
   return {
     PlatformConstants: {
       getConstants: () => ({
@@ -126,14 +127,16 @@ export function nativeModules(phone: Phone): Record<string, object> {
     NativeAnimatedTurboModule: {},
     RNSModule: {},
     RNCWebViewModule: { shouldStartLoadWithLockIdentifier: () => undefined },
-    // On iPhones it is a view of the app.
+    // On iPhones it is a view of the app. Asked again, it shows something else in the same dialog, and answers only once.
     RNCDatePicker: {
-      open: () =>
-        phone.presenting.open('date', () => ({
-          action: 'dateSetAction',
-          timestamp: Date.UTC(1990, 4, 6),
-          utcOffset: 0,
-        })),
+      open: () => {
+        if (asksDate) return new Promise<never>(() => undefined);
+        asksDate = true;
+        return phone.presenting.open('date', () => {
+          asksDate = false;
+          return { action: 'dateSetAction', timestamp: Date.UTC(1990, 4, 6), utcOffset: 0 };
+        });
+      },
     },
     RNCMaterialDatePicker: {},
     RNCMaterialTimePicker: {},

@@ -11,6 +11,7 @@ export const paramsOf = (journal: string, person: string): object => ({
   items: [],
   headerTitle: 'Choose',
   categories: [],
+  handleCategory: () => undefined,
   emailOrPhone: 'ann@example.com',
   username: 'ann@example.com',
   password: 'secret',

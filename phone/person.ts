@@ -157,6 +157,9 @@ export class Person {
   }
   #stack = () => this.#navigation()?.getState().routes ?? [];
 
+  /** How many pages lie above each other. */
+  depth = (): number => this.#stack().length;
+
   /** A page that lies above itself: somebody goes back, and nothing changes. */
   twins(): string[] {
     const [below, top] = this.#stack().slice(-2);

@@ -60,6 +60,11 @@ export function pickers(phone: Phone): Record<string, object> {
 
   class AudioPlayer extends classes.SharedObject {
     readonly currentStatus = { playing: false, currentTime: 0, duration: 4.2, isLoaded: true, didJustFinish: false };
+    play() {}
+    pause() {}
+    seekTo() {
+      return Promise.resolve();
+    }
   }
 
   return {

@@ -71,7 +71,7 @@ export class Presenting {
       return new Promise<never>(() => undefined);
     }
     await pause(STAYS);
-    setTimeout(() => (from.page = undefined), LEAVES);
+    setTimeout(() => (from.page = undefined), this.#one ? LEAVES : 0);
     return answer();
   }
 }

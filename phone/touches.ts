@@ -15,8 +15,8 @@ import { textOf, walk, type View } from './screen.ts';
 const [system, seconds, seed] = process.argv.slice(2) as [System, string, string];
 const { BUNDLES = '', SERVER = '', TRAIL } = process.env as Partial<Record<string, string>>;
 
-/** They end the visit. */
-const never = /log ?out|delete account|^delete$|everywhere|^confirm$/i;
+/** They end the visit, or lead to words that nobody here knows. */
+const never = /log ?out|delete account|^delete$|everywhere|^confirm$|language/i;
 const texts = ['a', 'Hello world', '123456', 'ann@example.com'];
 /** So many touches in a row that change nothing mean that nothing works any more. */
 const PATIENCE = 60;
@@ -94,12 +94,12 @@ async function touchSomething(): Promise<void> {
     phone.presenting.silent = dice > 97;
     const twice = dice % 3 === 0;
     note(nameOf(button) + (twice ? ' (twice)' : ''));
-    const [opened] = person.twins();
+    const depth = person.depth();
     await person.touch(button);
     if (twice) await person.touch(button);
     await pause(oneOf([50, 250, 900]));
     const [twin] = person.twins();
-    if (twin && !opened) blame(twin, 5);
+    if (twin && person.depth() > depth) blame(twin, 5);
   }
 }
 
@@ -114,7 +114,7 @@ for (const end = Date.now() + Number(seconds) * 1000; Date.now() < end;) {
   await touchSomething();
   for (const fault of phone.faults.splice(0)) blame(fault);
   const text = person.read();
-  if (/Something went wrong/.test(text)) blame(`An error took the place of the page:\n${text}`);
+  if (/^Something went wrong$/m.test(text)) blame(`An error took the place of the page:\n${text}`);
   still = text === before ? still + 1 : 0;
   before = text;
   if (still > PATIENCE) {

@@ -92,7 +92,7 @@ export async function goAllTheWay(system: System): Promise<void> {
   await pressTwice('Change picture');
   await pressTwice('Gallery');
   await press('Done');
-  await press('Date of Birth');
+  await pressTwice('Date of Birth');
   if (system === 'ios') await press('Done');
   await press('Save');
   await misses('Save');

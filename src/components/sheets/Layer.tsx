@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { Keyboard, Pressable, View, type DimensionValue, type ViewStyle } from 'react-native';
 
 import { beforeNextPress } from '../../device/nextPress';
+import { afterSystemPages } from '../../device/presenting';
 import { useDeviceClass, useStyle } from '../../theme/index.ts';
 import { Overlay } from '../../theme/sheets/Overlay.ts';
 import { useFrame } from '../../theme/sizes.ts';
@@ -60,10 +61,14 @@ export function Layer(props: LayerProps) {
   useEffect(() => {
     if (visible || !present) return;
     Keyboard.dismiss();
-    const gone = setTimeout(finish, leave);
+    let leaving = true;
+    // Whoever closes it just after a press may have a page of the system over it, which an iPhone takes along.
+    const end = () => afterSystemPages(() => leaving && finish());
+    const gone = setTimeout(end, leave);
     // Whoever opens it again meanwhile finds it closed. A question keeps the second of two quick presses to itself.
     const stop = role === 'alertdialog' ? undefined : beforeNextPress(finish);
     return () => {
+      leaving = false;
       clearTimeout(gone);
       stop?.();
     };
