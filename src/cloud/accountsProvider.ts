@@ -28,16 +28,18 @@ export async function signInWith(provider: Provider, language: string, _door?: s
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, secret, { encoding: CryptoEncoding.BASE64 });
   const seal = digest.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
   const query = new URLSearchParams({ seal, language }).toString();
-  await secrets.set(pending, secret);
-  try {
-    const result = await systemPage<WebBrowserAuthSessionResult>(
-      () => openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, returnAddress),
-      { type: WebBrowserResultType.CANCEL },
-    );
-    return await finish('url' in result ? result.url : '?error=access_denied', secret);
-  } finally {
-    await secrets.remove(pending);
-  }
+  const result = await systemPage<WebBrowserAuthSessionResult>(
+    async () => {
+      await secrets.set(pending, secret);
+      try {
+        return await openAuthSessionAsync(`${serverUrl()}/api/auth/app/start/${provider}?${query}`, returnAddress);
+      } finally {
+        await secrets.remove(pending);
+      }
+    },
+    { type: WebBrowserResultType.CANCEL },
+  );
+  return finish('url' in result ? result.url : '?error=access_denied', secret);
 }
 
 /** Ends a sign-in that has led back to a new start of the app. */
