@@ -124,6 +124,14 @@ test('a film plays in the editor by its own controls', async ({ page }) => {
   await page.mouse.click(x + 28, y + height - 34);
   await expect.poll(() => video.evaluate((found: HTMLVideoElement) => found.currentTime)).toBeGreaterThan(0);
   expect((await video.boundingBox())!.width).toBeLessThanOrEqual(414);
+
+  // Of another kind of film, this browser would play nothing but the sound.
+  await video.evaluate(async (found: HTMLVideoElement) => {
+    found.pause();
+    Object.defineProperty(found, 'videoWidth', { value: 0 });
+    await found.play();
+  });
+  await says(page, "The file is damaged, or of a kind that can't be shown here.");
 });
 
 test('a film that could not be fetched plays at the next press', async ({ page }) => {
