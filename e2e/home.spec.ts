@@ -74,10 +74,12 @@ test('what others share stands among the journals of friends, and people are fou
   });
 
   await page.goto('/');
-  await expect(page.getByText(`${name} lets you read along.`)).toBeVisible();
+  const invitation = page.getByText(`${name} lets you read along.`);
+  await expect(invitation).toBeVisible();
   await page.getByRole('button', { name: 'Read Journals' }).click();
   await expect(book(page, 'Night train')).toBeVisible();
   await page.getByRole('tab', { name: 'Journals' }).click();
+  await expect(invitation).toBeVisible();
   // The arrow keys are heard once the page has its extras.
   await expect(async () => {
     await page.getByRole('tab', { name: 'Journals' }).press('ArrowLeft');
