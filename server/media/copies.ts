@@ -85,6 +85,12 @@ export function checkPixels(picture: Metadata): void {
     throw new Refusal('tooLarge', 'this picture has too many pixels');
 }
 
+/** Pixels of a picture that any phone opens as it is. */
+const mostShown = 32_000_000;
+
+/** Whether a picture takes phones more memory than they have to spare: it would close the page to everybody who sees it. */
+export const isVast = (picture: Metadata): boolean => pixelsOf(picture) > mostShown;
+
 /** Of a long animation, people see the beginning: some kilobytes can hold hours of drawing. */
 function framesOf(picture: Metadata): number {
   const { format, pages = 1 } = picture;

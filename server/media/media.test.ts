@@ -324,12 +324,15 @@ describe('files that others get as they are', () => {
     expect({ format, width, height, exif }).toEqual({ format: 'jpeg', width: 600, height: 900, exif: undefined });
   });
 
-  test('are no larger than what people see, however many pixels a small file holds', async () => {
+  test.each([
+    ['a vast picture of some kilobytes, which no phone could open', 9000, 6000, [3840, 2560]],
+    ['a long screenshot, which stays as it was sent', 1080, 12_000, [1080, 12_000]],
+  ])('are as large as people can look at them: %s', async (_, width, height, shown) => {
     const name = named('png');
-    const huge = sharp({ create: { width: 16_000, height: 1000, channels: 3, background: '#3070c0' } });
-    await put(ann, `img-to-text/${name}`, await huge.withExif(place).png().toBuffer());
-    const { width, height } = await sharp(await (await read(`img-to-text/${name}`)).bytes()).metadata();
-    expect({ width, height }).toEqual({ width: 3840, height: 240 });
+    const sent = await picture(width, height).png().toBuffer();
+    expect((await put(ann, `chat-assets/${name}`, sent)).status).toBe(200);
+    const found = await sharp(await (await read(`chat-assets/${name}`)).bytes()).metadata();
+    expect([found.width, found.height]).toEqual(shown);
   });
 
   test('do not tell where a film was taken, and play as before', async () => {

@@ -1,8 +1,8 @@
 import { open, readFile, writeFile, type FileHandle } from 'node:fs/promises';
 
-import { sizes } from '../../schema/media.ts';
+import { copyOf } from '../../schema/media.ts';
 import { badInput } from '../errors.ts';
-import { openPicture, pictureTurns, readPicture } from './copies.ts';
+import { isVast, openPicture, pictureTurns, readPicture } from './copies.ts';
 
 /** Parts of films and recordings in which cameras write down the place; players don't need them. */
 const telling = ['udta', 'meta', 'uuid'];
@@ -13,19 +13,19 @@ const mostParts = 50_000;
 const zeros = Buffer.alloc(64 * 1024);
 
 /**
- * Takes out of a file what tells where it was taken, for files that others get as they are. Of other kinds than pictures,
- * films and recordings nothing is known, and they stay unchanged.
+ * Takes out of a file what tells where it was taken, for files that others get as they are, and makes vast pictures smaller.
+ * Of other kinds than pictures, films and recordings nothing is known, and they stay unchanged.
  */
 export async function withoutPlace(file: string, who: string): Promise<void> {
   const picture = await readPicture(file);
   if (picture) {
-    if (!picture.exif && !picture.xmp && !picture.iptc) return;
+    if (!picture.exif && !picture.xmp && !picture.iptc && !isVast(picture)) return;
     const { format, compression } = picture;
     const known = format === 'heif' ? (compression === 'av1' ? 'avif' : 'jpeg') : format;
     await pictureTurns.take(who, async () => {
-      const { draw } = await openPicture(await readFile(file));
-      // A small file can hold a picture that takes gigabytes at its full size.
-      const shown = draw().resize(sizes.original, sizes.original, { fit: 'inside', withoutEnlargement: true });
+      const opened = await openPicture(await readFile(file));
+      const { width, height } = copyOf(opened, 'original');
+      const shown = opened.draw().resize(width, height, { fit: 'fill' });
       await writeFile(file, await shown.toFormat(known, { quality: 90 }).toBuffer());
     });
     return;
