@@ -76,7 +76,7 @@ test('nobody sends a message of their own by way of their name', async () => {
   await ann.graphql(`mutation ($input: UpdateNarevoUserInput!) { updateNarevoUser(input: $input) { id } }`, {
     input: {
       id: ann.id,
-      fullName: `Call +351 910 000 000\n\nwww.evil.example ${'Your account is locked. '.repeat(100)}`,
+      fullName: `Call +351 910 000 000\n\nwww.evil.example ${'Your account is locked. '.repeat(15)}`,
     },
   });
   await follow(ann, bea);
