@@ -125,7 +125,8 @@ function contact(person: Person, addresses: Addresses) {
   const { email, emailVerified } = person;
   const phone = addresses.number(person);
   return {
-    email,
+    // Nobody is found by an address that may be somebody else's.
+    email: emailVerified ? email : null,
     isEmailVerified: emailVerified && addresses.phone(email) === undefined,
     phoneNumber: phone ?? '+',
     isMobileVerified: phone !== undefined,

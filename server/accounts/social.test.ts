@@ -24,7 +24,7 @@ vi.mock('expo-crypto', () => ({
 const started = vi.hoisted(() => ({ startAddress: '' }));
 vi.mock('../../src/device/links', () => started);
 const openAuthSessionAsync = vi.hoisted(() => vi.fn());
-vi.mock('expo-web-browser', () => ({ openAuthSessionAsync }));
+vi.mock('expo-web-browser', () => ({ openAuthSessionAsync, WebBrowserResultType: { CANCEL: 'cancel' } }));
 
 let server: TestServer;
 beforeAll(async () => {
@@ -105,7 +105,13 @@ test.each([
     const session = await me(first);
     expect(session).toMatchObject({ user: { email, provider: platform } });
     const [record] = await server.db.query('select * from "NarevoUser" where "id" = $1', [session!.user!.id]);
-    expect(record).toMatchObject({ fullName: 'Anna', email, isEmailVerified, platform, languageCodeId: 'fr' });
+    expect(record).toMatchObject({
+      fullName: 'Anna',
+      email: isEmailVerified ? email : null,
+      isEmailVerified,
+      platform,
+      languageCodeId: 'fr',
+    });
     await signInWith(second, provider, { email, name: 'Anna' });
     expect(await me(second)).toEqual(session);
   },
@@ -152,11 +158,13 @@ test('an address that Facebook names counts once its code has been typed', async
         [share],
       )
     )[0]?.to;
+  const query = `{ found: userByEmailaddress(email: "${email}") { items { id } } }`;
+  const found = async () => (await otto.graphql<{ found: { items: object[] } }>(query)).found.items;
   const anna = browser();
   await signInWith(anna, 'facebook', { email, name: 'Anna' });
   const own = await me(anna);
   expect(own).toMatchObject({ user: { email, emailVerified: false } });
-  expect(await sharedTo()).toBe(email);
+  expect([await sharedTo(), await found()]).toEqual([email, []]);
   const other = browser();
   expect((await signInWith(other, 'google', { email, name: 'Anna' })).search).toBe('?error=account_not_linked');
 
@@ -164,7 +172,7 @@ test('an address that Facebook names counts once its code has been typed', async
   const code = await server.outboxCode(email);
   expect((await anna('/api/auth/own/code/check', json({ purpose: 'address', code }))).response.status).toBe(200);
   expect(await me(anna)).toMatchObject({ user: { emailVerified: true } });
-  expect(await sharedTo()).toBe(own!.user!.id);
+  expect([await sharedTo(), await found()]).toEqual([own!.user!.id, [{ id: own!.user!.id }]]);
   await signInWith(other, 'google', { email, name: 'Anna' });
   expect(await me(other)).toMatchObject({ user: { id: own!.user!.id } });
 });
@@ -238,17 +246,21 @@ test('the app signs in through the phone’s browser, or learns why not', async 
 test('a phone that ended the app behind its browser lets the person in at the next start, once', async () => {
   let begun = (_start: string) => {};
   const beginning = new Promise<string>((resolve) => (begun = resolve));
+  let close = (_result: object) => {};
   openAuthSessionAsync.mockImplementation((start: string) => {
     begun(start);
-    return new Promise(() => undefined);
+    return new Promise((resolve) => (close = resolve));
   });
-  void signInOnPhone('google', 'fr');
+  const ended = signInOnPhone('google', 'fr');
   const go = browser();
   const finish = await play(go, (await go(await beginning)).to, { email: `${randomUUID()}@example.com`, name: 'Anna' });
   expect(await resumeSignIn()).toBeUndefined();
   started.startAddress = (await go(finish.href)).to.href;
   expect(await resumeSignIn()).toMatchObject({ ok: true });
   expect(await resumeSignIn()).toBeUndefined();
+  // Here the app goes on, and has one such page at a time.
+  close({ type: 'dismiss' });
+  await ended;
 });
 
 test('who has a second factor is asked for it after the provider, too', async () => {

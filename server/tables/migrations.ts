@@ -235,4 +235,13 @@ export const migrations: Migrations = {
         [role, before, now],
       );
   },
+
+  // Facebook never says that an address is confirmed, and others found people by it all the same.
+  18: async (tx) => {
+    if (await has(tx, 'Account'))
+      await tx.query(
+        `update "NarevoUser" u set "email" = null, "_version" = u."_version" + 1 from "Account" a
+         where a."id" = u."id" and not a."emailVerified"`,
+      );
+  },
 };
