@@ -81,6 +81,26 @@ test('words outlive a closed tab, and another tab leaves them to the one that is
   await expect(title(other)).toHaveValue('A year in Oslo');
 });
 
+test('two tabs that write new moments for one journal each find their own words again', async ({ page, context }) => {
+  const journal = await beginMoment(page);
+  const other = await context.newPage();
+  await other.goto(journal);
+  await press(other, 'Note');
+  await expect(title(other)).toHaveValue('');
+  await title(page).fill('First snow');
+  await expect.poll(async () => (await drafts(other)).length).toBe(1);
+  await title(other).fill('Last snow');
+  await expect.poll(async () => (await drafts(page)).length).toBe(2);
+  for (const [tab, words] of [
+    [page, 'First snow'],
+    [other, 'Last snow'],
+  ] as const) {
+    await tab.reload();
+    await press(tab, 'Continue');
+    await expect(title(tab)).toHaveValue(words);
+  }
+});
+
 test('signing out in another tab asks before it takes words away', async ({ page, context }) => {
   await beginMoment(page);
   await title(page).fill('First snow');

@@ -136,7 +136,7 @@ interface MomentParams {
   storyId: string;
   /** The moment to change; without one a new moment is written. */
   moment?: ShownMoment;
-  /** A new moment that the server didn't take, and that is a draft again. */
+  /** Names a draft beside that of its journal: a moment that the server didn't take, or one begun in a second tab. */
   refused?: string;
   /** What was picked for new moments: a page for each. */
   momentsArray?: readonly MomentDraft[];

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { fileAddress } from '../device/fileAddress';
 import { keepFile } from '../device/files';
@@ -143,12 +143,14 @@ const differing = (fields: object, before: object) =>
 
 /**
  * The fields of a form, which outlive the page until they are saved. `name` tells what is written there, and `before`
- * what the form begins with; `given` adds what the person brings along this time. Picked files are kept, too.
+ * what the form begins with; `given` adds what the person brings along this time. Picked files are kept, too. `apart` gives
+ * another name where a second tab has begun a draft of this one.
  */
 export function useDraft<Fields extends object>(
   name: string,
   before: Fields,
   given: (fields: Fields) => Fields = (fields) => fields,
+  apart?: () => string,
 ) {
   const [now] = useState(before);
   const [earlier] = useState(() => find({ name, userId: MainContext.get().awsUser?.id ?? '' }));
@@ -162,6 +164,8 @@ export function useDraft<Fields extends object>(
   const [restored, setRestored] = useState(() => Boolean(earlier));
   const [recalled, setRecalled] = useState(() => !filesIn(first).length);
   const settled = useRef(false);
+  /** The draft that is kept under the name is this one. */
+  const own = useRef(Boolean(earlier));
   const storing = useRef<Promise<unknown>>(undefined);
 
   useEffect(() => hold(holdName(begun)), [begun]);
@@ -179,6 +183,7 @@ export function useDraft<Fields extends object>(
     return () => void recalling.then(({ forget }) => forget()).catch(() => undefined);
   }, [first]);
 
+  const another = useEffectEvent(() => apart?.());
   useEffect(() => {
     if (settled.current || fields === first) return;
     const changes = differing(fields, begun.before);
@@ -189,6 +194,9 @@ export function useDraft<Fields extends object>(
       storing.current = undefined;
       return;
     }
+    const name = own.current || !find(begun) ? undefined : another();
+    if (name) return begin({ ...begun, name });
+    own.current = true;
     const replaced = differing(begun.before, fields);
     const pages = isSaid(begun.name) ? [] : openPages();
     keepDraft({ name: begun.name, userId: begun.userId, pages, fields: changes, before: replaced });

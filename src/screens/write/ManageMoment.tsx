@@ -24,6 +24,7 @@ import { useMediaAddress } from '../../components/moments/mediaAddress.ts';
 import { DraftNote } from '../../components/notices/DraftNote.tsx';
 import { Screen } from '../../components/screen/Screen.tsx';
 import { EditorToolbar } from '../../components/text/EditorToolbar.tsx';
+import { orderedId } from '../../device/ids.ts';
 import { useStrings } from '../../i18n/index.ts';
 import { askToDelete } from '../../messages/askToDelete.ts';
 import { showToast } from '../../messages/toast.ts';
@@ -59,9 +60,12 @@ export default function ManageMoment() {
     if (isNew) navigation.dispatch(CommonActions.setParams({ momentsArray: undefined }));
   }, [navigation, isNew]);
   const name = moment ? `moment ${moment.id}` : refused ? refusedDraft(refused) : momentsDraft(storyId);
-  const draft = useDraft(name, before, ({ pages }) => ({
-    pages: addPages(pages, picked),
-  }));
+  const apart = () => {
+    const id = orderedId();
+    navigation.dispatch(CommonActions.setParams({ refused: id }));
+    return refusedDraft(id);
+  };
+  const draft = useDraft(name, before, ({ pages }) => ({ pages: addPages(pages, picked) }), apart);
   const { pages } = draft.fields;
   const [seen] = draft.before.pages;
   const others = useOthersWords(guestTemplate ? undefined : moment, seen?.description);
