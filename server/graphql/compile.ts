@@ -323,7 +323,7 @@ export class Compiler {
 
   /** A list within a record. */
   #page(type: Described, field: Picked, list: List, depth: number): string {
-    const { wanted, columns, from, limit, place, sort, key } = this.#list(type, field, list, depth);
+    const { wanted, columns, from, limit, place, start, sort, key } = this.#list(type, field, list, depth);
     // Many selections only touch a list, for the form's sake.
     if (columns === undefined) {
       const named = text(connection(type.name));
@@ -349,9 +349,10 @@ export class Compiler {
     if (!byOthers.has(type.name))
       return `select ${page('json_agg(x)', `case when count(*) >= ${limit} then ${last(String(limit - 1))} end`)} from (${rows}) x`;
     this.#yields = true;
+    // Counted as they come: those for which there is no more room stay away, and the token leads to them.
     const room = `${this.bind((variables) => variables[roomForOthers] ?? usualRoom)}::bigint`;
-    const first = `${mark} || 't:' || json_build_array(${text(place)}, '', '')`;
-    const token = `case when x.fit = 0 and x.found > 0 then ${first} when x.fit < x.found or x.found >= ${limit} then ${last('x.fit - 1')} end`;
+    const all = `${mark} || 't:' || json_build_array(${text(place)}, ${text(start)}, '')`;
+    const token = `case when x.fit = 0 and x.found > 0 then ${all} when x.fit < x.found or x.found >= ${limit} then ${last('x.fit - 1')} end`;
     return `select ${page('x.items', token)} from (
       select json_agg(json) filter (where size <= ${room}) as items, count(*) filter (where size <= ${room}) as fit, count(*) as found
       from (select json, sum(octet_length(json::text)) over (rows unbounded preceding) as size from (select row_to_json(x) as json from (${rows}) x offset 0) x) x) x`;
@@ -388,6 +389,8 @@ export class Compiler {
       from: `from ${name(type.name)} ${row}${judges(type, fields, row, guard)} where ${conditions.join(' and ') || 'true'} order by ${sort} ${direction}, ${key} ${direction}`,
       limit: asked || usualLimit,
       place,
+      /** Sorts before everything in it. */
+      start: down ? '\u{10FFFF}' : '',
       sort,
       key,
     };

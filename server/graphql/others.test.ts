@@ -67,6 +67,27 @@ it('its owner changes a moment, whatever the app reads of it afterwards', async 
   expect(changed).toMatchObject({ title: 'Another day', c4: { nextToken: expect.any(String) as string } });
 });
 
+it.each([
+  ['ASC', 'c1-1'],
+  ['DESC', `c1-${comments}`],
+])('where there is no room for any comment, the token leads to all of them: %s', async (direction, first) => {
+  const many = Array.from(
+    { length: 15 },
+    (_, at) => `c${at}: comments(limit: 2000, sortDirection: ${direction}) { items { acomment } nextToken }`,
+  );
+  const { getNarevoStorybook: journal } = await ann.graphql<{
+    getNarevoStorybook: { narevoMoments: { items: { id: string; c0: Comments }[] } };
+  }>(`{ getNarevoStorybook(id: "open") { narevoMoments { items { id ${many.join(' ')} } } } }`);
+  const { c0 } = journal.narevoMoments.items.find(({ id }) => id === 'm1')!;
+  expect(c0.items).toEqual([]);
+  const { getNarevoMoment: moment } = await ann.graphql<{ getNarevoMoment: { comments: Comments } }>(
+    `query ($nextToken: String) { getNarevoMoment(id: "m1") {
+      comments(limit: 2, sortDirection: ${direction}, nextToken: $nextToken) { items { id } } } }`,
+    { nextToken: c0.nextToken },
+  );
+  expect(moment.comments.items[0]).toEqual({ id: first });
+});
+
 it.each([100, 50_000])('all comments are read page by page, of up to %i, and can be deleted', async (limit) => {
   // More than an answer can hold, where all of them are asked for at once.
   const words = Array.from({ length: 5 }, (_, at) => `a${at}: acomment`).join(' ');
