@@ -242,7 +242,8 @@ test('the parent of a child that comes back after its team has ended gets a new 
   expect(await signIn(login, 'sunflower 2', 'sunflower 3')).toBe(id);
   await pia.graphql(`mutation { deleteNarevoTeam(input: { id: "${team}" }) { id } }`);
   for (const child of [login, untouched.login]) expect(await restore(child, pia.email)).toBe('ok');
-  expect(await signIn(login, 'sunflower 3', 'sunflower 4')).toBe('INVALID_EMAIL_OR_PASSWORD');
+  // Whether there is none any more or another one by now.
+  expect(await signIn(login, 'sunflower 3', 'sunflower 4')).toMatch(/^INVALID_(EMAIL_OR_)?PASSWORD$/);
   const given = await vi.waitFor(async () => {
     const [found] = await server.db.query<{ body: string }>(
       `select "body" from "Message" where "to" = $1 and "body" like $2`,

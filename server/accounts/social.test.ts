@@ -190,6 +190,26 @@ test('whoever had an address by Facebook alone is out once its owner has chosen 
   expect(await signedIn.response.json()).toMatchObject({ user: { email, emailVerified: true } });
 });
 
+test('whoever comes by a provider while somebody chooses the first password stays outside', async () => {
+  const [anna, late] = [browser(), browser()];
+  const profile = { email: `${randomUUID()}@example.com`, name: 'Anna' };
+  await signInWith(anna, 'google', profile);
+  const { id } = (await me(anna))!.user!;
+  let entering: Promise<unknown> | undefined;
+  await server.db.transaction(async (tx) => {
+    await tx.query(
+      `insert into "AccountWay" ("id", "accountId", "providerId", "userId", "password", "createdAt", "updatedAt")
+       values ($1, $2, 'credential', $2, 'a new one', now(), now())`,
+      [randomUUID(), id],
+    );
+    entering = signInWith(late, 'google', profile);
+    const held = `select 1 from pg_stat_activity where "datname" = current_database() and "wait_event_type" = 'Lock'`;
+    await vi.waitFor(async () => expect(await server.db.query(held)).toHaveLength(1), { timeout: 10_000 });
+  });
+  await entering;
+  expect([await me(anna), await me(late)]).toEqual([null, null]);
+});
+
 test('who turns back at the provider returns with the reason', async () => {
   const go = browser();
   const end = await signInWith(go, 'google', { cancel: 'yes' });

@@ -98,6 +98,8 @@ export async function forgetAllTries(db: Querier, what: string, account: string)
 /** Each code leaves some guesses, so they are few over days too. */
 const codes = { most: 5, seconds: 15 * 60 };
 const codesDaily = { most: 20, seconds: day };
+/** All known devices together: one of them may be with somebody who was trusted once. */
+const codesOfKnown = { most: 100, seconds: day };
 /** For somebody who isn't known. Of what all of them may have sent in a day, one network uses up a small part, or the owner would get none. */
 const codesOfOneNetwork = { most: 5, seconds: day };
 const codesOfStrangers = { most: 40, seconds: day };
@@ -114,9 +116,9 @@ export const mayTakeNew = (db: Querier, person: string): Promise<boolean> => all
 
 /** Whether an account may get another code. `isNew` when there is none yet behind the address. */
 export async function mayGetCode(db: Querier, who: Trying, address: string, isNew = false): Promise<boolean> {
-  const key = keyOf('codes', who, address);
+  const key = tryKey('codes', who, address);
   if (!(await allow(db, `few ${key}`, codes))) return false;
-  if (who.known) return allow(db, key, codesDaily);
+  if (who.known) return (await allow(db, key, codesDaily)) && allow(db, `codes all known ${address}`, codesOfKnown);
   if (!(await allow(db, key, codesOfOneNetwork))) return false;
   if (!who.free && !(await allow(db, `messages ${who.network}`, fromNetwork))) return false;
   if (isNew && !(await allow(db, `sign-ups ${who.network} ${mailbox(address)}`, codesOfOneNetwork))) return false;
