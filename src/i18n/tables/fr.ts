@@ -85,8 +85,8 @@ const frStrings: Partial<Texts> = {
   audio: 'Audio',
   add: 'Ajouter',
   savingChanges: 'Enregistrement des modifications',
-  leaveTitle: 'Vous avez des modifications non enregistrées :',
-  leaveDesc: 'Quitter quand même ou enregistrer les modifications ?',
+  leaveTitle: 'Vous avez des modifications non enregistrées',
+  leaveDesc: 'Quitter quand même ou enregistrer les modifications\u00a0?',
   exit: 'Quitter',
   enterGroupName: 'Saisissez le nom du groupe',
   blockNote:
@@ -277,8 +277,9 @@ const frStrings: Partial<Texts> = {
   languageMissing: 'La première fois que vous choisissez une langue, une connexion est nécessaire.',
   mobileNumber: 'Numéro de mobile',
   typeEmail: 'Saisissez votre e-mail',
-  recoverNote:
-    'Pour récupérer le mot de passe d’un compte lié à un numéro de téléphone, contactez l’assistance à l’adresse',
+  recoverNote: 'Si vous vous connectez avec un numéro de téléphone, écrivez à l’assistance\u00a0:',
+  codeByEmail: 'e-mail',
+  codeByPhone: 'numéro de téléphone',
   codeSendDelete:
     'Un code a été envoyé à * (_). Pour poursuivre la suppression du compte, saisissez le code ci-dessous',
   validationFailed: 'Veuillez saisir le code.',
@@ -334,6 +335,7 @@ const frStrings: Partial<Texts> = {
     'Oups ! Il semble que vous ayez déjà associé un compte de réseau social. Utilisez-le pour vous connecter. Si vous avez besoin d’aide, contactez notre équipe d’assistance.',
   userExistsTrySocialTitle: 'Compte associé à {{type}}.',
   codeSentToEmail: 'Saisissez le code envoyé à votre adresse e-mail',
+  confirmAddressNote: 'Une fois cette adresse confirmée, vous recevrez ce que d’autres partagent avec elle.',
   getLoginCodes: 'Comment voulez-vous recevoir vos codes de connexion ?',
   enableTwoFALabel: 'Nous enverrons vos codes de connexion à ce numéro.',
   loginChangesNote:
@@ -380,6 +382,8 @@ const frStrings: Partial<Texts> = {
   Teams: 'Équipes',
   noChatsFound: 'Aucune discussion trouvée',
   noJournalLabel: 'Vous n’avez pas encore de journal. Créez le premier et remplissez-le de moments.',
+  readAlong: '_name partage son journal avec vous.',
+  readJournals: 'Lire les journaux',
 
   // Making a journal
   selectCategory: 'Choisir une catégorie',
@@ -405,7 +409,7 @@ const frStrings: Partial<Texts> = {
   journalVisibility: 'Visibilité du journal',
   coverImage: 'Définir l’image de couverture',
   crop: 'Recadrer',
-  doYouWantToDeleteJournal: 'Voulez-vous supprimer ce journal ?',
+  doYouWantToDeleteJournal: 'Voulez-vous supprimer ce journal\u00a0? Personne d’autre ne pourra plus le lire.',
   journalRestored: '« _name » est de retour parmi vos journaux.',
   trashEmpty: 'Les journaux que vous supprimez restent ici pendant 30 jours.',
   closedMoments: 'Les vôtres dans des journaux fermés',
@@ -413,11 +417,15 @@ const frStrings: Partial<Texts> = {
     'Vous avez écrit cela dans des journaux d’autres personnes, ou dans des copies, qui ne s’ouvrent plus pour vous.',
   momentCount: 'Moments : {_}',
   deleteClosedMoments: 'Voulez-vous supprimer ce que vous avez écrit dans ce journal ? Cela sera perdu pour de bon.',
-  saveLeaves: 'Vous quitterez ce journal dès que vous enregistrerez.',
+  saveLeaves: 'Vous quitterez ce journal dès que vous enregistrerez. Seule une invitation vous permettra d’y revenir.',
   staysInTrash: 'Il reste 30 jours dans la corbeille et peut être restauré jusque-là.',
   allowContribution: 'Permettre aux autres membres de l’équipe de contribuer à ce journal',
   publicJournalAlert: 'Journal public',
-  addNewJournalOptions: 'Options pour un nouveau journal',
+  makePublicTitle: 'Le montrer à tout le monde\u00a0?',
+  makePublicNote:
+    'N’importe qui pourra alors lire tous ses moments et commentaires, même sans compte, et les abonnés seront prévenus. Vous pourrez le refermer quand vous voudrez.',
+  makePublic: 'Rendre public',
+  addNewJournalOptions: 'Comment voulez-vous commencer\u00a0?',
   blank: 'Journal vierge',
 
   // A journal
@@ -450,7 +458,10 @@ const frStrings: Partial<Texts> = {
   copyLink: 'Copier le lien',
   goToTeam: 'Aller à l’équipe',
   makeJournalPrivateTitle: 'Rendre ce journal privé ?',
-  makeJournalPrivateDesc: 'Le journal quittera l’équipe et ne sera visible que par vous.',
+  makeJournalPrivateDesc:
+    'Le journal quittera l’équipe et ne sera visible que par vous, y compris ce que d’autres y ont écrit.',
+  makeChildJournalPrivate:
+    'Le journal quittera l’équipe. Il ne sera visible que par {_} et vous, y compris ce que d’autres y ont écrit.',
   deadLink: 'Ce lien ne mène plus nulle part.',
   noAppForLink: 'Aucune application de cet appareil ne peut ouvrir ceci.',
   story404: 'Ce journal n’est plus disponible.',
@@ -491,7 +502,8 @@ const frStrings: Partial<Texts> = {
   replaceWithMine: 'Remplacer par le mien',
   momentSaved: 'Moment enregistré',
   syncedWhenInternetAvailable: 'Il sera synchronisé dès qu’Internet sera disponible 👏',
-  doYouWantToDeleteMoment: 'Voulez-vous supprimer ce moment ? Il sera perdu pour de bon.',
+  doYouWantToDeleteMoment:
+    'Voulez-vous supprimer ce moment\u00a0? Il sera perdu pour de bon, avec ses photos et ses commentaires.',
   momentDeleted: 'Moment supprimé',
   signInToText: 'Connectez-vous pour scanner le texte d’une image',
   momentBackground: 'Arrière-plan du moment',
@@ -520,6 +532,8 @@ const frStrings: Partial<Texts> = {
   createMomentCardTitle: 'Et ensuite ?',
   updateTitle: 'Améliorer le titre avec l’IA',
   updateDesc: 'Améliorer la description avec l’IA',
+  descStays:
+    'L’IA ne peut pas réécrire les textes avec des mots en gras, des listes ou des liens, ni les textes très longs.',
   updatingMoment: 'Mise à jour du moment...',
 
   // Sharing, following, notifications
@@ -555,7 +569,8 @@ const frStrings: Partial<Texts> = {
   groupJournal: 'Journal de groupe',
   searchFriendsPlaceholder: 'Nom, e-mail ou téléphone',
   blockTitle: 'Bloquer cet utilisateur ?',
-  blockMsg: 'Vous ne verrez plus vos journaux respectifs et ne pourrez plus discuter ensemble.',
+  blockMsg:
+    'Tant que vous bloquerez cette personne, vous ne verrez plus vos journaux respectifs et ne pourrez plus discuter ensemble.',
   blockedMsg: 'Vous ne voyez pas les journaux l’un de l’autre et ne pouvez pas vous écrire.',
   block: 'Bloquer',
   unblock: 'Débloquer',
@@ -584,6 +599,8 @@ const frStrings: Partial<Texts> = {
   userName: 'Nom d’utilisateur',
   enterPassword: 'Saisissez le mot de passe',
   confirmationDelChild: 'Voulez-vous vraiment supprimer ce compte ?',
+  childJournalsGo:
+    'Tous ses journaux disparaîtront aussi, pour tout le monde. Il suffira de se connecter à ce compte dans les 30 jours pour tout retrouver.',
   sendCredentialsVia: 'Envoyer les identifiants par',
   childLoginMessage:
     '{name} peut maintenant se connecter à Narevo.\n\nNom d’utilisateur : {login}\nMot de passe : {password}\n\nUn nouveau mot de passe sera choisi à la première connexion.',
@@ -606,7 +623,7 @@ const frStrings: Partial<Texts> = {
   needsPassword: 'Nouveau mot de passe nécessaire',
   editAdmin: 'Modifier l’administrateur',
   addAdmin: 'Ajouter un administrateur',
-  availableGroups: 'Groupes disponibles',
+  availableGroups: 'Sous-groupes disponibles',
   teamhead1: 'Créer l’équipe',
   teamhead2: 'Nommer l’équipe',
   teamhead3: 'Ajouter des membres',
@@ -622,6 +639,8 @@ const frStrings: Partial<Texts> = {
   teamVisibilityOpt3: 'Masqué pour tous',
   teamVisibility: 'Visibilité de l’équipe',
   searchUser: 'Rechercher un utilisateur',
+  helperNeedsAccount:
+    'Aucun utilisateur trouvé\u00a0! Pour aider à gérer l’équipe, il faut d’abord avoir son propre compte.',
   clickToAdd: 'Touchez pour ajouter « {_} »',
   alreadySelected: 'Utilisateur déjà sélectionné',
   askedToJoin: 'Ils feront partie de l’équipe dès qu’ils auront accepté.',
@@ -638,7 +657,7 @@ const frStrings: Partial<Texts> = {
   importMember: 'Importer des membres',
   uploadFile: 'Touchez pour choisir un fichier',
   supportXlsxCsv: 'XLSX et CSV acceptés',
-  groupsOptional: 'Groupes (facultatif)',
+  groupsOptional: 'Sous-groupes (facultatif)',
   importDone: 'Importation réussie. Les identifiants et le compte rendu vous ont été envoyés par e-mail.',
   importProgress: '{done} sur {all}',
   importAdded: 'Ajouté',
@@ -651,6 +670,7 @@ const frStrings: Partial<Texts> = {
   importBadAddress: 'Ce n’est ni une adresse e-mail ni un numéro de téléphone',
   importRefused: 'N’a pas pu être ajouté',
   importNoGroups: 'non ajouté à : {_}',
+  importHeadings: 'Lignes prises pour des titres, et non pour des personnes\u00a0: {_}',
   importNoTable: 'Ce fichier ne contient pas de liste de membres. Choisissez un fichier XLSX ou CSV comme ci-dessous.',
   importTooLarge: 'Ce fichier est trop volumineux. Importez au plus {_} personnes à la fois.',
   importMail: 'Membres importés : {_}',
@@ -662,7 +682,7 @@ const frStrings: Partial<Texts> = {
   selectOneSubGroup: 'Choisissez au moins un sous-groupe',
   deleteTeam: 'Supprimer l’équipe',
   deleteTeamNote:
-    'Cette action supprimera définitivement toutes les données de votre équipe : les membres, les responsables et les journaux qu’ils ont créés dans l’équipe. Pour confirmer, saisissez « permanently delete » dans le champ',
+    'Cette action supprimera l’équipe et ses discussions, ainsi que les comptes des enfants et tous leurs journaux. Ce que les adultes ont écrit pour l’équipe ne restera visible que par eux. Pour confirmer, saisissez «\u00a0permanently delete\u00a0» dans le champ',
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Saisissez « {words} » pour continuer.',
   leaveTeam: 'Quitter l’équipe',
@@ -676,7 +696,7 @@ const frStrings: Partial<Texts> = {
   confirmChildTeam:
     'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont moins de 18 ans.',
   confirmAdultTeam:
-    'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont plus de 18 ans.',
+    'En cochant cette case, vous confirmez que tous les membres invités dans cette équipe ont 18 ans ou plus.',
   subgroupdes:
     'Créez des sous-groupes de membres et choisissez comment leurs membres accèdent aux journaux les uns des autres.',
   teamVisibilityInfo: 'Choisissez comment les membres de l’équipe accèdent aux journaux les uns des autres.',
@@ -684,10 +704,9 @@ const frStrings: Partial<Texts> = {
   teamVisibilityOpt5:
     'Garder les journaux des membres privés et ne permettre qu’aux administrateurs de l’équipe de les consulter',
   enterTeamName: 'Saisissez le nom de l’équipe',
-  GroupMemberVisibility: 'Visibilité des membres du groupe',
-  subGroupVisibilityOp1: 'Permettre aux membres du groupe de consulter les journaux les uns des autres dans le groupe',
-  subGroupVisibilityOp2:
-    'Garder les journaux des membres privés et ne permettre qu’aux administrateurs de l’équipe de les consulter dans le groupe',
+  GroupMemberVisibility: 'Visibilité dans le sous-groupe',
+  subGroupVisibilityOp1: 'Permettre aux membres du sous-groupe d’y consulter les journaux les uns des autres',
+  subGroupVisibilityOp2: 'Ne permettre qu’aux administrateurs de l’équipe de consulter les journaux du sous-groupe',
   entersubgroupname: 'Saisissez le nom du sous-groupe',
   teamGroupPlaceholder: 'Choisir un sous-groupe',
   teamJournalCopyWarn: 'Choisissez l’équipe dans laquelle vous voulez une copie de ce journal.',
@@ -695,11 +714,12 @@ const frStrings: Partial<Texts> = {
   deleteJournallbl: 'Garder une copie de ce journal.',
   createMember: 'Créer un membre',
   orSelectFriends: 'Ou choisissez des amis',
-  groupLimitWarning: 'Vous ne pouvez pas créer plus de _ groupes.',
+  groupLimitWarning: 'Vous ne pouvez pas créer plus de _ sous-groupes.',
   nosubGroupsfound: 'Il n’y a pas encore de sous-groupes',
   moreSubgroups: '+_ autres',
   allSubgroups: 'Tous',
   deleteSubgroup: 'Ses membres restent dans l’équipe, et ses journaux n’appartiennent plus à aucun sous-groupe.',
+  subgroupChatGoes: 'Sa discussion sera supprimée pour tout le monde, avec tous les messages.',
   noTeamMembers: 'Les membres de cette équipe apparaîtront ici.',
   noTeamYet: 'Vous n’avez pas encore d’équipe.',
   noTeamAdmin: 'Vous n’avez pas encore ajouté d’administrateur à cette équipe',
@@ -715,8 +735,9 @@ const frStrings: Partial<Texts> = {
   chatForTeam: 'Groupe de discussion de l’équipe',
   createChat: 'Activer le groupe de discussion',
   redirectChat: 'Aller à la discussion',
-  noGroup: 'Aucun groupe',
-  noGroupNote: 'Sans groupe, les membres ne le voient pas : seules les personnes qui gèrent l’équipe le voient.',
+  noGroup: 'Aucun sous-groupe',
+  noGroupNote:
+    'Sans sous-groupe, les membres ne le voient pas\u00a0: seules les personnes qui gèrent l’équipe le voient.',
   dividedNote:
     'Les membres voient les journaux de leurs propres sous-groupes. Sans sous-groupe, chaque membre ne voit que les siens.',
   addImage: 'Ajouter une image',
@@ -738,8 +759,8 @@ const frStrings: Partial<Texts> = {
   enableAdultsTeam: 'Voulez-vous vraiment activer les équipes pour adultes ?',
 
   // Chat
-  blockUserModalBody: 'Bloquer _ ? Les contacts bloqués ne pourront plus vous envoyer de messages.',
-  exitGroupConfirmation: 'Voulez-vous vraiment quitter ce groupe ?',
+  blockUserModalBody: 'Bloquer _\u00a0?',
+  exitGroupConfirmation: 'Voulez-vous quitter ce groupe\u00a0? Vous ne pourrez plus lire ce qui s’y écrit.',
   frequentlyContacted: 'Contacts fréquents',
   blockedNote: 'Vous ne pouvez pas échanger de messages avec',
   chatToday: 'Aujourd’hui',
@@ -780,7 +801,8 @@ const frStrings: Partial<Texts> = {
   requiredField: 'champ obligatoire',
   exitGroup: 'Quitter le groupe',
   groupDelete: 'Supprimer le groupe',
-  deleteGroupConfirmation: 'Voulez-vous supprimer définitivement ce groupe ?',
+  deleteGroupConfirmation:
+    'Voulez-vous supprimer ce groupe\u00a0? Tous ses messages seront perdus pour de bon, pour tous ses membres.',
   noMemberSelected: 'Aucun membre sélectionné',
   chatSearchPlaceholder: 'Rechercher des discussions',
   searchBy: 'Rechercher par nom, e-mail, téléphone',
@@ -859,7 +881,7 @@ const frStrings: Partial<Texts> = {
     'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo. Utilisez-les pour des thèmes d’eBook et des idées de l’IA.',
   inviteJoinNarevo: 'Rejoignez-moi sur Narevo',
   inviteMessage:
-    '_name vous invite sur Narevo.\nSur Narevo, vous créez des journaux privés et des livres, et les partagez comme frises chronologiques ou eBooks. Inscrivez-vous dans les 60 JOURS.\nOuvrez ce lien pour accepter l’invitation',
+    '_name vous invite sur Narevo, un journal à tenir en solo ou à plusieurs.\nL’invitation est valable 60 jours.\nOuvrez-la ici\u00a0:',
   inviteNow: 'Inviter',
   rewardPoints: 'Mes récompenses',
   myEbooks: 'Mes eBooks',
@@ -908,7 +930,7 @@ const frStrings: Partial<Texts> = {
   redeemStars: 'Échangez required_stars [étoile|étoiles] pour utiliser ce thème',
   themePreview: 'Aperçu du thème',
   selectJournal: 'Choisir un journal',
-  noEbooks: 'Pas encore d’eBooks. Créez un journal pour le transformer en eBook',
+  noEbooks: 'Pas encore d’eBooks. Écrivez un journal et faites-en un livre.',
   useTheme: 'Utiliser ce thème',
   insufficientStarsNote: 'Gagnez 5 étoiles pour chaque ami qui rejoint Narevo.',
   readFaqs: 'Lire la FAQ',
@@ -969,6 +991,8 @@ const frStrings: Partial<Texts> = {
   draftHint: 'Vous avez commencé quelque chose qui n’est pas encore enregistré.',
   discardTitle: 'Abandonner cette saisie ?',
   discardNote: 'Ce que vous avez écrit ici sera perdu pour de bon.',
+  discardJournal: '«\u00a0_name\u00a0» sera perdu pour de bon, avec tous ses moments.',
+  oneJournal: 'Sans compte, vous ne pouvez avoir qu’un seul journal.',
   draftRestored: 'Ceci n’est pas encore enregistré.',
   draftMoments: 'Ceci n’est pas encore enregistré. Ses moments le seront en même temps.',
   commentNotSent: 'Votre commentaire n’a pas pu être envoyé',
@@ -988,7 +1012,10 @@ const frStrings: Partial<Texts> = {
   chooseImage: 'Choisir une image',
   confirmationDel: 'Supprimer votre compte ?',
   deleteAccPopTitle:
-    'Vos journaux, vos moments et vos étoiles seront supprimés avec lui. Vous pouvez les restaurer pendant 30 jours.',
+    'Vos journaux, vos moments et vos étoiles seront supprimés avec lui, tout comme ce que vous avez écrit dans les journaux d’autres personnes. Vous pouvez tout restaurer pendant 30 jours.',
+  deleteAccChildren: 'Les comptes de ces enfants seront aussi supprimés, avec tous leurs journaux\u00a0: {_}',
+  deleteAccTeam:
+    'Les autres gardent l’équipe {_} et ses discussions jusqu’à la fin des 30 jours. Ensuite, l’équipe sera supprimée elle aussi.',
   enableTeamNew: 'Activer l’onglet Équipe',
   rateApp: 'Évaluez-nous',
   chatSupport: 'Assistance par chat',
@@ -1018,6 +1045,7 @@ const frStrings: Partial<Texts> = {
   added_moment_n: '{_name} a ajouté un moment au journal {_title}',
   deleted_moment_n: '{_name} a supprimé un moment du journal {_title}',
   edited_moment_n: '{_name} a modifié un moment dans le journal {_title}',
+  public_story_n: '{_name} a rendu public votre journal {_title}',
   added_story_n: 'Votre contact {_name} a créé le journal {_title} sur Narevo',
   team_member_added_n: '{_name} vous a fait entrer dans son équipe',
   team_member_asked_n: '{_name} vous invite à rejoindre l’équipe {_teamnm}',
@@ -1036,7 +1064,10 @@ const frStrings: Partial<Texts> = {
   permissionSubgroup2: 'Ajouter des membres et gérer leurs comptes',
   permissionSubgroup3: 'Retirer des membres',
   permissionSubgroup4: 'Créer et gérer des sous-groupes',
-  permissionSubgroup5: 'Modifier les réglages de l’équipe',
+  permissionSubgroup5: 'Choisir l’arrière-plan de l’équipe',
+  permissionAddMembers: 'Ajouter des membres',
+  permissionOwnChildren: 'Gérer les comptes des enfants que l’on a ajoutés',
+  permissionGroupChildren: 'Gérer les comptes des enfants de ses sous-groupes',
 
   // Names of buttons that show only a picture
   attachFile: 'Joindre un fichier',
@@ -1049,7 +1080,7 @@ const frStrings: Partial<Texts> = {
   profile: 'Profil',
   unread: 'Non lue',
   deleteComment: 'Supprimer le commentaire',
-  doYouWantToDeleteComment: 'Voulez-vous supprimer ce commentaire ?',
+  doYouWantToDeleteComment: 'Voulez-vous supprimer ce commentaire\u00a0? Il sera perdu pour de bon.',
   reactions: 'Réactions',
   loading: 'Chargement',
   moreOptions: 'Plus d’options',

@@ -84,7 +84,7 @@ const gaStrings: Partial<Texts> = {
   audio: 'Fuaim',
   add: 'Cuir leis',
   savingChanges: 'Athruithe á sábháil',
-  leaveTitle: 'Tá athruithe agat nár sábháladh:',
+  leaveTitle: 'Tá athruithe agat nár sábháladh',
   leaveDesc: 'An bhfágfaidh tú mar sin féin, nó an sábhálfaidh tú na hathruithe?',
   exit: 'Fág',
   enterGroupName: 'Cuir isteach ainm an ghrúpa',
@@ -278,7 +278,9 @@ const gaStrings: Partial<Texts> = {
   languageMissing: 'Bíonn nasc idirlín ag teastáil an chéad uair a roghnaíonn tú teanga.',
   mobileNumber: 'Uimhir fóin phóca',
   typeEmail: 'Clóscríobh do ríomhphost',
-  recoverNote: 'Chun pasfhocal cuntais le huimhir fóin a fháil ar ais, téigh i dteagmháil leis an tacaíocht ag',
+  recoverNote: 'Má logálann tú isteach le huimhir fóin, scríobh chuig an bhfoireann tacaíochta:',
+  codeByEmail: 'ríomhphost',
+  codeByPhone: 'uimhir fóin',
   codeSendDelete: 'Seoladh cód (_): *. Chun dul ar aghaidh le scriosadh an chuntais, cuir isteach an cód thíos',
   validationFailed: 'Cuir isteach an cód, le do thoil.',
   deleteAccountSuccess: 'Scriosadh do chuntas.',
@@ -331,6 +333,8 @@ const gaStrings: Partial<Texts> = {
     'Úps! Is cosúil go bhfuil do chuntas sóisialta nasctha agat cheana. Úsáid sonraí an chuntais sin chun logáil isteach. Má theastaíonn cabhair uait, téigh i dteagmháil lenár bhfoireann tacaíochta.',
   userExistsTrySocialTitle: 'Cuntas nasctha le {{type}}.',
   codeSentToEmail: 'Cuir isteach an cód a seoladh chuig do ríomhphost',
+  confirmAddressNote:
+    'Nuair a bheidh sé deimhnithe, gheobhaidh tú an méid a roinneann daoine eile leis an seoladh seo.',
   getLoginCodes: 'Conas ba mhaith leat do chóid logála isteach a fháil?',
   enableTwoFALabel: 'Seolfaimid do chóid logála isteach chuig an uimhir seo.',
   loginChangesNote:
@@ -377,6 +381,8 @@ const gaStrings: Partial<Texts> = {
   Teams: 'Foirne',
   noChatsFound: 'Níor aimsíodh aon chomhrá',
   noJournalLabel: 'Níl aon dialann agat fós. Cruthaigh an chéad cheann agus líon le móimintí í.',
+  readAlong: 'Is féidir leat dialanna _name a léamh.',
+  readJournals: 'Léigh dialanna',
 
   // Making a journal
   selectCategory: 'Roghnaigh catagóir',
@@ -402,7 +408,8 @@ const gaStrings: Partial<Texts> = {
   journalVisibility: 'Infheictheacht na dialainne',
   coverImage: 'Socraigh pictiúr clúdaigh',
   crop: 'Bearr',
-  doYouWantToDeleteJournal: 'Ar mhaith leat an dialann seo a scriosadh?',
+  doYouWantToDeleteJournal:
+    'Ar mhaith leat an dialann seo a scriosadh? Ní bheidh aon duine eile in ann í a léamh as sin amach.',
   journalRestored: 'Tá "_name" ar ais i measc do dhialanna.',
   trashEmpty: 'Fanann dialanna a scriosann tú anseo ar feadh 30 lá.',
   closedMoments: 'Do chuidse i ndialanna dúnta',
@@ -410,11 +417,16 @@ const gaStrings: Partial<Texts> = {
     'Scríobh tú é seo i ndialanna daoine eile, nó i gcóipeanna díobh, nach n-osclaíonn duit a thuilleadh.',
   momentCount: 'Móimintí: {_}',
   deleteClosedMoments: 'Ar mhaith leat an méid a scríobh tú sa dialann seo a scriosadh? Beidh sé imithe go deo.',
-  saveLeaves: 'Fágfaidh tú an dialann seo a luaithe a shábhálfaidh tú.',
+  saveLeaves:
+    'Fágfaidh tú an dialann seo a luaithe a shábhálfaidh tú. Beidh cuireadh ag teastáil uait chun teacht isteach arís.',
   staysInTrash: 'Fanann sí sa bhruscar ar feadh 30 lá, agus is féidir í a chur ar ais go dtí sin.',
   allowContribution: 'Lig do bhaill eile na foirne cur leis an dialann seo',
   publicJournalAlert: 'Fógra faoi dhialanna poiblí',
-  addNewJournalOptions: 'Roghanna do dhialann nua',
+  makePublicTitle: 'Í a thaispeáint do gach duine?',
+  makePublicNote:
+    'Beidh gach duine in ann a móimintí agus a tráchtanna uile a léamh ansin, fiú gan chuntas, agus gheobhaidh leantóirí fógra. Is féidir leat í a dhúnadh arís am ar bith.',
+  makePublic: 'Déan poiblí',
+  addNewJournalOptions: 'Conas ba mhaith leat tosú?',
   blank: 'Dialann bhán',
 
   // A journal
@@ -447,7 +459,10 @@ const gaStrings: Partial<Texts> = {
   copyLink: 'Cóipeáil an nasc',
   goToTeam: 'Téigh chuig an bhfoireann',
   makeJournalPrivateTitle: 'An dialann seo a dhéanamh príobháideach?',
-  makeJournalPrivateDesc: 'Fágfaidh an dialann an fhoireann, agus ní fheicfidh aon duine í ach tusa.',
+  makeJournalPrivateDesc:
+    'Fágfaidh an dialann an fhoireann, agus ní fheicfidh aon duine í ach tusa, an méid a scríobh daoine eile inti san áireamh.',
+  makeChildJournalPrivate:
+    'Fágfaidh an dialann an fhoireann. Ní fheicfidh aon duine í ach {_} agus tusa, an méid a scríobh daoine eile inti san áireamh.',
   deadLink: 'Ní théann an nasc seo áit ar bith a thuilleadh.',
   noAppForLink: 'Ní féidir le haon aip ar an ngléas seo é seo a oscailt.',
   story404: 'Níl an dialann seo ar fáil a thuilleadh.',
@@ -488,7 +503,8 @@ const gaStrings: Partial<Texts> = {
   replaceWithMine: 'Cuir mo cheannsa ina áit',
   momentSaved: 'Sábháladh an mhóimint',
   syncedWhenInternetAvailable: 'Sioncronófar í nuair a bheidh an t-idirlíon ar fáil 👏',
-  doYouWantToDeleteMoment: 'Ar mhaith leat an mhóimint seo a scriosadh? Beidh sí imithe go deo.',
+  doYouWantToDeleteMoment:
+    'Ar mhaith leat an mhóimint seo a scriosadh? Beidh sí imithe go deo, mar aon lena grianghraif agus a tráchtanna.',
   momentDeleted: 'Scriosadh an mhóimint',
   signInToText: 'Logáil isteach chun téacs a scanadh ó phictiúr',
   momentBackground: 'Cúlra na móiminte',
@@ -517,6 +533,7 @@ const gaStrings: Partial<Texts> = {
   createMomentCardTitle: 'Cad é an chéad rud eile?',
   updateTitle: 'Athraigh an teideal le AI',
   updateDesc: 'Athraigh an cur síos le AI',
+  descStays: 'Ní féidir le AI téacsanna ina bhfuil cló trom, liostaí nó naisc a athscríobh, ná téacsanna an-fhada.',
   updatingMoment: 'An mhóimint á nuashonrú...',
 
   // Sharing, following, notifications
@@ -552,7 +569,8 @@ const gaStrings: Partial<Texts> = {
   groupJournal: 'Dialann ghrúpa',
   searchFriendsPlaceholder: 'Ainm, ríomhphost nó fón',
   blockTitle: 'Bac a chur ar an úsáideoir seo?',
-  blockMsg: 'Ní fheicfidh sibh dialanna a chéile a thuilleadh ná ní bheidh sibh in ann comhrá a dhéanamh.',
+  blockMsg:
+    'Ní fheicfidh sibh dialanna a chéile a thuilleadh ná ní bheidh sibh in ann comhrá a dhéanamh, go dtí go mbainfidh tú an bac.',
   blockedMsg: 'Ní fheiceann sibh dialanna a chéile, agus ní féidir libh scríobh chuig a chéile.',
   block: 'Cuir bac',
   unblock: 'Bain an bac',
@@ -581,6 +599,8 @@ const gaStrings: Partial<Texts> = {
   userName: 'Ainm úsáideora',
   enterPassword: 'Cuir isteach an pasfhocal',
   confirmationDelChild: 'An bhfuil tú cinnte gur mian leat an cuntas seo a scriosadh?',
+  childJournalsGo:
+    'Imeoidh a dhialanna uile leis, do gach duine. Má logálann aon duine isteach ann laistigh de 30 lá, tiocfaidh gach rud ar ais.',
   sendCredentialsVia: 'Seol na sonraí logála isteach trí',
   childLoginMessage:
     'Is féidir le {name} logáil isteach ar Narevo anois.\n\nAinm úsáideora: {login}\nPasfhocal: {password}\n\nRoghnaítear pasfhocal nua ag an gcéad logáil isteach.',
@@ -603,7 +623,7 @@ const gaStrings: Partial<Texts> = {
   needsPassword: 'Pasfhocal nua ag teastáil',
   editAdmin: 'Cuir riarthóir in eagar',
   addAdmin: 'Cuir riarthóir leis',
-  availableGroups: 'Grúpaí atá ar fáil',
+  availableGroups: 'Foghrúpaí atá ar fáil',
   teamhead1: 'Cruthaigh foireann',
   teamhead2: 'Ainmnigh an fhoireann',
   teamhead3: 'Cuir baill leis',
@@ -619,6 +639,8 @@ const gaStrings: Partial<Texts> = {
   teamVisibilityOpt3: 'Folaithe ó gach duine',
   teamVisibility: 'Infheictheacht na foirne',
   searchUser: 'Cuardaigh duine',
+  helperNeedsAccount:
+    'Níor aimsíodh aon duine! Caithfidh a chuntas féin a bheith ag aon duine a chabhraíonn leis an bhfoireann ar dtús.',
   clickToAdd: 'Tapáil chun “{_}” a chur leis',
   alreadySelected: 'Roghnaithe cheana',
   askedToJoin: 'Beidh siad san fhoireann a luaithe a ghlacfaidh siad leis.',
@@ -635,7 +657,7 @@ const gaStrings: Partial<Texts> = {
   importMember: 'Iompórtáil baill',
   uploadFile: 'Tapáil chun comhad a uaslódáil',
   supportXlsxCsv: 'Glactar le XLSX agus CSV',
-  groupsOptional: 'Grúpaí (roghnach)',
+  groupsOptional: 'Foghrúpaí (roghnach)',
   importDone: 'Iompórtáladh na sonraí. Tá na sonraí logála isteach agus an tuairisc i do ríomhphost',
   importProgress: '{done} as {all}',
   importAdded: 'Curtha leis',
@@ -649,6 +671,7 @@ const gaStrings: Partial<Texts> = {
   importBadAddress: 'Ní seoladh ríomhphoist ná uimhir fóin é seo',
   importRefused: 'Níorbh fhéidir é a chur leis',
   importNoGroups: 'níor cuireadh i: {_}',
+  importHeadings: 'Glacadh leo seo mar cheannteidil, ní mar dhaoine: {_}',
   importNoTable: 'Níl liosta ball sa chomhad seo. Roghnaigh comhad XLSX nó CSV cosúil leis an gceann thíos.',
   importTooLarge: 'Tá an liosta rófhada. Iompórtáil {_} duine ar a mhéad in éineacht.',
   importMail: 'Baill iompórtáilte: {_}',
@@ -660,7 +683,7 @@ const gaStrings: Partial<Texts> = {
   selectOneSubGroup: 'Roghnaigh foghrúpa amháin ar a laghad',
   deleteTeam: 'Scrios an fhoireann',
   deleteTeamNote:
-    "Scriosfaidh sé seo sonraí uile d'fhoirne go deo: baill na foirne, bainisteoirí na foirne agus na dialanna a chruthaigh siad san fhoireann. Le deimhniú, clóscríobh 'permanently delete' sa bhosca téacs",
+    "Scriosfaidh sé seo an fhoireann agus a comhráite, mar aon le cuntais a cuid páistí agus a ndialanna uile. An méid a scríobh daoine fásta don fhoireann, fanfaidh sé acu féin amháin. Le deimhniú, clóscríobh 'permanently delete' sa bhosca téacs",
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Clóscríobh “{words}” chun dul ar aghaidh.',
   leaveTeam: 'Fág an fhoireann',
@@ -674,16 +697,15 @@ const gaStrings: Partial<Texts> = {
   confirmChildTeam:
     "Trí thic a chur anseo, deimhníonn tú go bhfuil gach ball a fuair cuireadh chuig an bhfoireann seo faoi 18 mbliana d'aois.",
   confirmAdultTeam:
-    "Trí thic a chur anseo, deimhníonn tú go bhfuil gach ball a fuair cuireadh chuig an bhfoireann seo os cionn 18 mbliana d'aois.",
+    "Trí thic a chur anseo, deimhníonn tú go bhfuil gach ball a fuair cuireadh chuig an bhfoireann seo 18 mbliana d'aois nó níos sine.",
   subgroupdes: 'Cruthaigh foghrúpaí de bhaill agus socraigh conas a fheiceann siad dialanna a chéile.',
   teamVisibilityInfo: 'Socraigh conas a fheiceann baill na foirne dialanna a chéile.',
   teamVisibilityOpt4: 'Lig do bhaill na foirne dialanna a chéile a fheiceáil san fhoireann',
   teamVisibilityOpt5: 'Coinnigh dialanna na mball príobháideach, gan rochtain orthu ach ag riarthóirí na foirne',
   enterTeamName: 'Cuir isteach ainm na foirne',
-  GroupMemberVisibility: 'Infheictheacht bhaill an ghrúpa',
-  subGroupVisibilityOp1: 'Lig do bhaill an ghrúpa dialanna a chéile a fheiceáil sa ghrúpa',
-  subGroupVisibilityOp2:
-    'Coinnigh dialanna bhaill an ghrúpa príobháideach, gan rochtain orthu ach ag riarthóirí na foirne',
+  GroupMemberVisibility: 'Infheictheacht san fhoghrúpa',
+  subGroupVisibilityOp1: 'Lig do bhaill an fhoghrúpa dialanna a chéile a léamh ann',
+  subGroupVisibilityOp2: 'Ná lig ach do riarthóirí na foirne dialanna an fhoghrúpa a léamh',
   entersubgroupname: 'Cuir isteach ainm an fhoghrúpa',
   teamGroupPlaceholder: 'Roghnaigh foghrúpa',
   teamJournalCopyWarn: 'Roghnaigh an fhoireann ar mhaith leat cóip den dialann seo a bheith inti.',
@@ -691,11 +713,12 @@ const gaStrings: Partial<Texts> = {
   deleteJournallbl: 'Coinnigh cóip den dialann seo.',
   createMember: 'Cruthaigh ball',
   orSelectFriends: 'Nó roghnaigh cairde',
-  groupLimitWarning: 'Ní féidir leat níos mó ná _ grúpa a chruthú.',
+  groupLimitWarning: 'Is féidir leat foghrúpaí a chruthú, _ ar a mhéad.',
   nosubGroupsfound: 'Níl aon fhoghrúpa ann fós',
   moreSubgroups: '+_ eile',
   allSubgroups: 'Gach ceann',
   deleteSubgroup: 'Fanann a bhaill san fhoireann, agus ní bheidh a dhialanna in aon fhoghrúpa.',
+  subgroupChatGoes: 'Scriosfar a chomhrá do gach duine, lena theachtaireachtaí uile.',
   noTeamMembers: 'Beidh baill na foirne seo anseo.',
   noTeamYet: 'Níl aon fhoireann agat fós.',
   noTeamAdmin: 'Níor chuir tú aon riarthóir leis an bhfoireann seo',
@@ -711,8 +734,8 @@ const gaStrings: Partial<Texts> = {
   chatForTeam: 'Grúpa comhrá na foirne',
   createChat: 'Cumasaigh an grúpa comhrá',
   redirectChat: 'Téigh chuig an gcomhrá',
-  noGroup: 'Gan grúpa',
-  noGroupNote: 'Gan ghrúpa, ní fheiceann na baill í, ach amháin iad siúd a stiúrann an fhoireann.',
+  noGroup: 'Gan foghrúpa',
+  noGroupNote: 'Gan foghrúpa, ní fheiceann na baill í, ach amháin iad siúd a stiúrann an fhoireann.',
   dividedNote: 'Feiceann baill dialanna a bhfoghrúpaí féin. Gan foghrúpa, ní fheiceann gach ball ach a dhialanna féin.',
   addImage: 'Cuir pictiúr leis',
   selectTeam: 'Roghnaigh foireann',
@@ -733,9 +756,9 @@ const gaStrings: Partial<Texts> = {
   enableAdultsTeam: 'An bhfuil tú cinnte gur mian leat foirne do dhaoine fásta a chumasú?',
 
   // Chat
-  blockUserModalBody:
-    'Cuir bac ar _? Ní bheidh teagmhálaithe blocáilte in ann teachtaireachtaí a sheoladh chugat a thuilleadh.',
-  exitGroupConfirmation: 'An bhfuil tú cinnte gur mian leat imeacht?',
+  blockUserModalBody: 'Bac a chur ar _?',
+  exitGroupConfirmation:
+    'Ar mhaith leat an grúpa seo a fhágáil? Ní bheidh tú in ann an méid a scríobhtar ann a léamh a thuilleadh.',
   frequentlyContacted: 'Teagmhálaithe rialta',
   blockedNote: 'Ní féidir leat teachtaireachtaí a mhalartú le',
   chatToday: 'Inniu',
@@ -776,7 +799,8 @@ const gaStrings: Partial<Texts> = {
   requiredField: 'réimse riachtanach',
   exitGroup: 'Fág an grúpa',
   groupDelete: 'Scrios an grúpa',
-  deleteGroupConfirmation: 'Ar mhaith leat an grúpa seo a scriosadh go deo?',
+  deleteGroupConfirmation:
+    'Ar mhaith leat an grúpa seo a scriosadh? Beidh a theachtaireachtaí uile imithe go deo, do gach duine ann.',
   noMemberSelected: 'Níor roghnaíodh aon bhall fós',
   chatSearchPlaceholder: 'Cuardaigh comhráite',
   searchBy: 'Cuardaigh de réir ainm, ríomhphoist nó fóin',
@@ -857,7 +881,7 @@ const gaStrings: Partial<Texts> = {
     'Saothraigh 5 réalta as gach cara a chláraíonn ar Narevo. Úsáid iad ar théamaí ríomhleabhar agus ar smaointe AI.',
   inviteJoinNarevo: 'Bí liom ar Narevo',
   inviteMessage:
-    'Thug _name cuireadh duit chuig Narevo.\nAr Narevo is féidir leat dialanna príobháideacha agus leabhair scéalta a chruthú agus iad a chomhroinnt mar amlíne nó mar ríomhleabhar. Cláraigh laistigh de 60 LÁ.\nTapáil an nasc chun glacadh leis an gcuireadh',
+    "Thug _name cuireadh duit chuig Narevo, dialann le scríobh i d'aonar nó le daoine eile.\nTá an cuireadh ar oscailt ar feadh 60 lá.\nOscail anseo é:",
   inviteNow: 'Tabhair cuireadh anois',
   rewardPoints: 'Mo dhuaiseanna',
   myEbooks: 'Mo ríomhleabhair',
@@ -906,7 +930,7 @@ const gaStrings: Partial<Texts> = {
   redeemStars: 'Malartaigh required_stars réalta chun an téama seo a úsáid',
   themePreview: 'Réamhamharc ar an téama',
   selectJournal: 'Roghnaigh dialann',
-  noEbooks: 'Níl aon ríomhleabhar ann fós. Cruthaigh dialann chun ríomhleabhar a dhéanamh di',
+  noEbooks: 'Níl aon ríomhleabhar ann fós. Scríobh dialann, agus déan leabhar di.',
   useTheme: 'Úsáid an téama seo',
   insufficientStarsNote: 'Saothraigh 5 réalta as gach cara a chláraíonn ar Narevo.',
   readFaqs: 'Léigh na ceisteanna coitianta',
@@ -935,7 +959,7 @@ const gaStrings: Partial<Texts> = {
   monthlyChallenge: 'Dúshlán na míosa',
   momentChallenge: 'Móimint',
   momentChallengeNote: 'Cruthaigh móimint gach lá, téacs nó meáin, chun 2 réalta Narevo a fháil',
-  shareChallenge: 'Comhroinn ár ndialann',
+  shareChallenge: 'Comhroinn do dhialann',
   shareChallengeNote: 'Tabhair cuireadh do 1 duine chuig dialann laistigh de sheachtain chun 5 réalta Narevo a fháil.',
   journalChallenge: 'Cruthaigh dialann nua',
   journalChallengeNote: 'Cruthaigh dialann nua agus cuir móimint léi chun 10 réalta Narevo a shaothrú.',
@@ -967,6 +991,8 @@ const gaStrings: Partial<Texts> = {
   draftHint: 'Thosaigh tú ar rud éigin nár sábháladh fós.',
   discardTitle: 'É seo a chaitheamh uait?',
   discardNote: 'Beidh an méid a scríobh tú anseo imithe go deo.',
+  discardJournal: 'Beidh “_name” imithe go deo, mar aon lena móimintí uile.',
+  oneJournal: 'Níl slí ach do dhialann amháin go dtí go mbeidh cuntas agat.',
   draftRestored: 'Níor shábháil tú é seo fós.',
   draftMoments: 'Níor shábháil tú é seo fós. Tiocfaidh a chuid móimintí leis nuair a dhéanfaidh tú é.',
   commentNotSent: 'Níorbh fhéidir do thrácht a sheoladh',
@@ -986,7 +1012,10 @@ const gaStrings: Partial<Texts> = {
   chooseImage: 'Roghnaigh pictiúr',
   confirmationDel: 'Do chuntas a scriosadh?',
   deleteAccPopTitle:
-    'Scriosfar do dhialanna, do mhóimintí agus do réaltaí leis. Is féidir leat iad a fháil ar ais laistigh de 30 lá.',
+    'Scriosfar do dhialanna, do mhóimintí agus do réaltaí leis, agus an méid a scríobh tú i ndialanna daoine eile freisin. Is féidir leat iad a fháil ar ais laistigh de 30 lá.',
+  deleteAccChildren: 'Scriosfar cuntais na bpáistí seo leis, mar aon lena ndialanna uile: {_}',
+  deleteAccTeam:
+    'Beidh an fhoireann {_} agus a comhráite fós ag na daoine eile go dtí go mbeidh na 30 lá thart. Scriosfar iad sin freisin ansin.',
   enableTeamNew: 'Cumasaigh cluaisín na foirne',
   rateApp: 'Tabhair rátáil dúinn',
   chatSupport: 'Comhrá tacaíochta',
@@ -1016,6 +1045,7 @@ const gaStrings: Partial<Texts> = {
   added_moment_n: '{_name} a chuir móimint leis an dialann {_title}',
   deleted_moment_n: '{_name} a scrios móimint sa dialann {_title}',
   edited_moment_n: '{_name} a chuir móimint in eagar sa dialann {_title}',
+  public_story_n: '{_name} a rinne do dhialann {_title} poiblí',
   added_story_n: 'Chruthaigh do theagmhálaí {_name} an dialann {_title} ar Narevo',
   team_member_added_n: '{_name} a chuir thú leis an bhfoireann',
   team_member_asked_n: '{_name} ag iarraidh ort teacht isteach san fhoireann {_teamnm}',
@@ -1033,7 +1063,10 @@ const gaStrings: Partial<Texts> = {
   permissionSubgroup2: 'Baill a chur leis agus a gcuntais a bhainistiú',
   permissionSubgroup3: 'Baill a bhaint',
   permissionSubgroup4: 'Foghrúpaí a chruthú agus a bhainistiú',
-  permissionSubgroup5: 'Socruithe na foirne a athrú',
+  permissionSubgroup5: 'Cúlra na foirne a roghnú',
+  permissionAddMembers: 'Baill a chur leis',
+  permissionOwnChildren: 'Cuntais na bpáistí a chuir siad féin leis a bhainistiú',
+  permissionGroupChildren: 'Cuntais na bpáistí ina bhfoghrúpaí a bhainistiú',
 
   // Names of buttons that show only a picture
   attachFile: 'Ceangail comhad',
@@ -1046,7 +1079,7 @@ const gaStrings: Partial<Texts> = {
   profile: 'Próifíl',
   unread: 'Gan léamh',
   deleteComment: 'Scrios an trácht',
-  doYouWantToDeleteComment: 'Ar mhaith leat an trácht seo a scriosadh?',
+  doYouWantToDeleteComment: 'Ar mhaith leat an trácht seo a scriosadh? Beidh sé imithe go deo.',
   reactions: 'Freagairtí',
   loading: 'Á lódáil',
   moreOptions: 'Tuilleadh roghanna',

@@ -86,7 +86,7 @@ const hawStrings: Partial<Texts> = {
   audio: 'Leo',
   add: 'Hoʻohui',
   savingChanges: 'Ke mālama nei i nā hoʻololi',
-  leaveTitle: 'He mau hoʻololi kāu i mālama ʻole ʻia:',
+  leaveTitle: 'He mau hoʻololi kāu i mālama ʻole ʻia',
   leaveDesc: 'E haʻalele nō anei, a i ʻole e mālama i nā hoʻololi?',
   exit: 'Haʻalele',
   enterGroupName: 'Kākau i ka inoa o ka hui',
@@ -282,7 +282,9 @@ const hawStrings: Partial<Texts> = {
   languageMissing: 'Pono ka pilina i ka wā mua āu e koho ai i kekahi ʻōlelo.',
   mobileNumber: 'Helu kelepona',
   typeEmail: 'Kākau i ka leka uila',
-  recoverNote: 'No ka loaʻa hou ʻana o ka ʻōlelo huna no ka helu kelepona, e kāhea i ke kōkua ma',
+  recoverNote: 'Inā komo ʻoe me ka helu kelepona, e kākau i ke kime kākoʻo:',
+  codeByEmail: 'leka uila',
+  codeByPhone: 'helu kelepona',
   codeSendDelete:
     'Ua hoʻouna ʻia ka pāʻālua (_): *. E hoʻomau ai i ka holoi ʻana i ka moʻokāki, e kākau i ka pāʻālua ma lalo',
   validationFailed: 'E kākau i ka pāʻālua.',
@@ -337,6 +339,7 @@ const hawStrings: Partial<Texts> = {
     'Auē! Me he mea lā ua hoʻopili ʻē ʻoe i kāu moʻokāki pāpaho kaiāulu. E hoʻohana i kēlā moʻokāki e komo ai. Inā pono ke kōkua, e kāhea i kā mākou kime kākoʻo.',
   userExistsTrySocialTitle: 'Ua hoʻopili ʻia ka moʻokāki me {{type}}.',
   codeSentToEmail: 'E kākau i ka pāʻālua i hoʻouna ʻia i kāu leka uila',
+  confirmAddressNote: 'Ke hōʻoia ʻia, e loaʻa iā ʻoe nā mea a haʻi e kaʻana like ai me kēia leka uila.',
   getLoginCodes: 'Pehea ʻoe e makemake ai e loaʻa kāu mau pāʻālua komo?',
   enableTwoFALabel: 'E hoʻouna mākou i kāu mau pāʻālua komo i kēia helu.',
   loginChangesNote: 'Komo ʻoe me _login. Ke hōʻoia ʻia ka helu hou, e komo me ia.',
@@ -382,6 +385,8 @@ const hawStrings: Partial<Texts> = {
   Teams: 'Nā kime',
   noChatsFound: 'ʻAʻohe kamaʻilio i loaʻa',
   noJournalLabel: 'ʻAʻohe āu puke moʻomanaʻo i kēia manawa. E haku i kāu mea mua a e hoʻopiha me nā haliʻa.',
+  readAlong: 'Ke ʻae nei ʻo _name iā ʻoe e heluhelu pū.',
+  readJournals: 'Heluhelu i nā puke moʻomanaʻo',
 
   // Making a journal
   selectCategory: 'Koho i ka māhele',
@@ -407,7 +412,8 @@ const hawStrings: Partial<Texts> = {
   journalVisibility: 'Ka poʻe ʻike i ka puke moʻomanaʻo',
   coverImage: 'Hoʻonoho i ke kiʻi uhi',
   crop: 'ʻOki',
-  doYouWantToDeleteJournal: 'Makemake anei ʻoe e holoi i kēia puke moʻomanaʻo?',
+  doYouWantToDeleteJournal:
+    'Makemake anei ʻoe e holoi i kēia puke moʻomanaʻo? Ma hope o laila, ʻaʻole hiki i kekahi kanaka ʻē aʻe ke heluhelu.',
   journalRestored: 'Ua hoʻi mai ʻo "_name" i waena o kāu mau puke moʻomanaʻo.',
   trashEmpty: 'Noho nā puke moʻomanaʻo āu e holoi ai ma ʻaneʻi no 30 lā.',
   closedMoments: 'Nāu i nā moʻomanaʻo paʻa',
@@ -415,11 +421,15 @@ const hawStrings: Partial<Texts> = {
     'Ua kākau ʻoe i kēia i nā puke moʻomanaʻo a haʻi, i kā lākou mau kope paha, ʻaʻole hiki hou iā ʻoe ke wehe.',
   momentCount: 'Nā haliʻa: {_}',
   deleteClosedMoments: 'Makemake anei ʻoe e holoi i kāu i kākau ai i kēia puke moʻomanaʻo? E nalo mau loa ana ia.',
-  saveLeaves: 'E haʻalele ana ʻoe i kēia puke moʻomanaʻo i kou mālama ʻana.',
+  saveLeaves: 'E haʻalele ana ʻoe i kēia puke moʻomanaʻo i kou mālama ʻana. Pono ke kono e komo hou ai ʻoe.',
   staysInTrash: 'Noho ia i loko o ka ʻōpala no 30 lā, a hiki ke hoʻihoʻi ʻia a hiki i ia manawa.',
   allowContribution: 'E ʻae i nā lālā ʻē aʻe o ke kime e kākau pū i kēia puke moʻomanaʻo',
   publicJournalAlert: 'Hoʻolaha no ka puke moʻomanaʻo lehulehu',
-  addNewJournalOptions: 'Nā koho no ka puke moʻomanaʻo hou',
+  makePublicTitle: 'E hōʻike i ka lehulehu?',
+  makePublicNote:
+    'A laila, hiki i nā mea a pau ke heluhelu i kona mau haliʻa a me nā manaʻo a pau, ʻo ka poʻe moʻokāki ʻole kekahi, a e haʻi ʻia ana ka poʻe hahai. Hiki iā ʻoe ke pani hou i ka manawa āu e makemake ai.',
+  makePublic: 'Hōʻike i ka lehulehu',
+  addNewJournalOptions: 'Pehea ʻoe e makemake ai e hoʻomaka?',
   blank: 'Puke moʻomanaʻo hakahaka',
 
   // A journal
@@ -452,7 +462,10 @@ const hawStrings: Partial<Texts> = {
   copyLink: 'Kope i ka loulou',
   goToTeam: 'Hele i ke kime',
   makeJournalPrivateTitle: 'E hoʻolilo i kēia puke moʻomanaʻo i pilikino?',
-  makeJournalPrivateDesc: 'E haʻalele ana ka puke moʻomanaʻo i ke kime, a ʻo ʻoe wale nō ke ʻike.',
+  makeJournalPrivateDesc:
+    'E haʻalele ana ka puke moʻomanaʻo i ke kime, a ʻo ʻoe wale nō ke ʻike iā ia a me nā mea a haʻi i kākau ai i loko.',
+  makeChildJournalPrivate:
+    'E haʻalele ana ka puke moʻomanaʻo i ke kime. ʻO {_} a me ʻoe wale nō ke ʻike iā ia a me nā mea a haʻi i kākau ai i loko.',
   deadLink: 'ʻAʻole hana hou kēia loulou.',
   noAppForLink: 'ʻAʻohe polokalamu ma kēia mea hana e hiki ke wehe i kēia.',
   story404: 'ʻAʻole loaʻa hou kēia puke moʻomanaʻo.',
@@ -493,7 +506,8 @@ const hawStrings: Partial<Texts> = {
   replaceWithMine: 'Pani me kaʻu',
   momentSaved: 'Ua mālama ʻia ka haliʻa',
   syncedWhenInternetAvailable: 'E hoʻokūlike ʻia ana ke loaʻa ka pūnaewele 👏',
-  doYouWantToDeleteMoment: 'Makemake anei ʻoe e holoi i kēia haliʻa? E nalo mau loa ana ia.',
+  doYouWantToDeleteMoment:
+    'Makemake anei ʻoe e holoi i kēia haliʻa? E nalo mau loa ana ia, me kona mau kiʻi a me nā manaʻo.',
   momentDeleted: 'Ua holoi ʻia ka haliʻa',
   signInToText: 'Komo i kāu moʻokāki e heluhelu ai i ka ʻōlelo mai ke kiʻi',
   momentBackground: 'Kiʻi kua o ka haliʻa',
@@ -522,6 +536,8 @@ const hawStrings: Partial<Texts> = {
   createMomentCardTitle: 'He aha ka mea e hiki mai ana?',
   updateTitle: 'Hoʻololi i ka poʻoinoa me AI',
   updateDesc: 'Hoʻololi i ka wehewehena me AI',
+  descStays:
+    'ʻAʻole hiki iā AI ke kākau hou i nā kikokikona me nā hua kāʻele, nā papa a i ʻole nā loulou, ʻaʻole hoʻi i nā mea lōʻihi loa.',
   updatingMoment: 'Ke hoʻololi nei i ka haliʻa...',
 
   // Sharing, following, notifications
@@ -557,7 +573,8 @@ const hawStrings: Partial<Texts> = {
   groupJournal: 'Puke moʻomanaʻo hui',
   searchFriendsPlaceholder: 'Inoa, leka uila a i ʻole kelepona',
   blockTitle: 'Pāpā i kēia mea hoʻohana?',
-  blockMsg: 'ʻAʻole ʻolua e ʻike hou i nā puke moʻomanaʻo a kekahi i kekahi, ʻaʻole hoʻi e kamaʻilio.',
+  blockMsg:
+    'ʻAʻole ʻolua e ʻike hou i nā puke moʻomanaʻo a kekahi i kekahi, ʻaʻole hoʻi e kamaʻilio, a hiki i kou wehe ʻana i ka pāpā.',
   blockedMsg: 'ʻAʻole ʻolua ʻike i nā puke moʻomanaʻo a kekahi i kekahi, a ʻaʻole hiki ke kākau kekahi i kekahi.',
   block: 'Pāpā',
   unblock: 'Wehe i ka pāpā',
@@ -586,6 +603,8 @@ const hawStrings: Partial<Texts> = {
   userName: 'Inoa mea hoʻohana',
   enterPassword: 'Kākau i ka ʻōlelo huna',
   confirmationDelChild: 'Makemake ʻiʻo anei ʻoe e holoi i kēia moʻokāki?',
+  childJournalsGo:
+    'E nalo pū ana kāna mau puke moʻomanaʻo a pau, no nā kānaka a pau. Inā komo kekahi i kēia moʻokāki i loko o 30 lā, e hoʻihoʻi ʻia ana nā mea a pau.',
   sendCredentialsVia: 'Hoʻouna i nā kikoʻī komo ma',
   childLoginMessage:
     'Hiki iā {name} ke komo i Narevo i kēia manawa.\n\nInoa mea hoʻohana: {login}\nʻŌlelo huna: {password}\n\nE koho ʻia ana ka ʻōlelo huna hou i ke komo mua ʻana.',
@@ -608,7 +627,7 @@ const hawStrings: Partial<Texts> = {
   needsPassword: 'Pono he ʻōlelo huna hou',
   editAdmin: 'Hoʻoponopono i ka luna',
   addAdmin: 'Hoʻohui i ka luna',
-  availableGroups: 'Nā hui i loaʻa',
+  availableGroups: 'Nā hui liʻiliʻi i loaʻa',
   teamhead1: 'Haku i kime',
   teamhead2: 'Kapa i ke kime',
   teamhead3: 'Hoʻohui i nā lālā',
@@ -624,6 +643,7 @@ const hawStrings: Partial<Texts> = {
   teamVisibilityOpt3: 'ʻIke ʻole ʻia e kekahi',
   teamVisibility: 'Nā mea e ʻike ʻia ma ke kime',
   searchUser: 'Huli i ke kanaka',
+  helperNeedsAccount: 'ʻAʻohe kanaka i loaʻa! Pono ka mea kōkua i ke kime e loaʻa mua kāna moʻokāki ponoʻī.',
   clickToAdd: 'E kaomi e hoʻohui iā “{_}”',
   alreadySelected: 'Ua koho mua ʻia',
   askedToJoin: 'E komo koke lākou i ke kime ke ʻae lākou.',
@@ -641,7 +661,7 @@ const hawStrings: Partial<Texts> = {
   importMember: 'Lawe mai i nā lālā',
   uploadFile: 'E kaomi e hoʻouka i ka waihona',
   supportXlsxCsv: 'ʻAe ʻia ka XLSX a me ka CSV',
-  groupsOptional: 'Nā hui (koho wale)',
+  groupsOptional: 'Nā hui liʻiliʻi (koho wale)',
   importDone: 'Ua lawe ʻia mai ka ʻikepili. E nānā i kāu leka uila no nā kikoʻī komo a me ka hōʻike',
   importProgress: '{done} o {all}',
   importAdded: 'Ua hoʻohui ʻia',
@@ -654,6 +674,7 @@ const hawStrings: Partial<Texts> = {
   importBadAddress: 'ʻAʻole kēia he leka uila a i ʻole he helu kelepona',
   importRefused: 'ʻAʻole hiki ke hoʻohui',
   importNoGroups: 'ʻaʻohe wahi ma: {_}',
+  importHeadings: 'Ua manaʻo ʻia he poʻo ʻōlelo, ʻaʻole he kanaka: {_}',
   importNoTable:
     'ʻAʻohe papa inoa lālā o kēia waihona. E koho i ka waihona XLSX a i ʻole CSV e like me ka mea ma lalo.',
   importTooLarge: 'Nui loa ka mea o loko o kēia waihona. ʻO {_} kānaka ka nui loa e lawe mai i ka manawa hoʻokahi.',
@@ -666,7 +687,7 @@ const hawStrings: Partial<Texts> = {
   selectOneSubGroup: 'E koho i hoʻokahi hui liʻiliʻi a ʻoi paha',
   deleteTeam: 'Holoi i ke kime',
   deleteTeamNote:
-    "E hoʻomaopopo, e holoi mau loa ana kēia i nā ʻikepili a pau o kou kime: nā lālā, nā luna kime a me nā puke moʻomanaʻo a lākou i haku ai i loko o ke kime. E kākau iā 'permanently delete' ma ka pahu e hōʻoia ai",
+    "E holoi ana kēia i ke kime me kāna mau kamaʻilio, a me nā moʻokāki a nā keiki o ke kime me kā lākou mau puke moʻomanaʻo a pau. ʻO nā mea a nā kānaka mākua i kākau ai no ke kime, e waiho ʻia ana me lākou wale nō. E kākau iā 'permanently delete' ma ka pahu e hōʻoia ai",
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'E kākau iā “{words}” e hoʻomau ai.',
   leaveTeam: 'Haʻalele i ke kime',
@@ -679,17 +700,16 @@ const hawStrings: Partial<Texts> = {
   parentCreateSubAccount: 'Hoʻohui i nā hui liʻiliʻi',
   confirmChildTeam:
     'Ma ke kaha ʻana ma ʻaneʻi, hōʻoia ʻoe he ma lalo o 18 makahiki nā lālā a pau i kono ʻia i kēia kime.',
-  confirmAdultTeam:
-    'Ma ke kaha ʻana ma ʻaneʻi, hōʻoia ʻoe he ma luna o 18 makahiki nā lālā a pau i kono ʻia i kēia kime.',
+  confirmAdultTeam: 'Ma ke kaha ʻana ma ʻaneʻi, hōʻoia ʻoe he 18 makahiki a ʻoi nā lālā a pau i kono ʻia i kēia kime.',
   subgroupdes:
     'E haku i nā hui liʻiliʻi o nā lālā a e hoʻoholo pehea lākou e ʻike ai i nā puke moʻomanaʻo a kekahi i kekahi.',
   teamVisibilityInfo: 'E hoʻoholo pehea nā lālā o ke kime e ʻike ai i nā puke moʻomanaʻo a kekahi i kekahi.',
   teamVisibilityOpt4: 'E ʻae i nā lālā o ke kime e ʻike i nā puke moʻomanaʻo a kekahi i kekahi i loko o ke kime',
   teamVisibilityOpt5: 'E mālama pilikino i nā puke moʻomanaʻo a nā lālā, a na nā luna kime wale nō e ʻike',
   enterTeamName: 'Kākau i ka inoa o ke kime',
-  GroupMemberVisibility: 'Nā mea e ʻike ʻia e nā lālā hui',
-  subGroupVisibilityOp1: 'E ʻae i nā lālā o ka hui e ʻike i nā puke moʻomanaʻo a kekahi i kekahi i loko o ka hui',
-  subGroupVisibilityOp2: 'E mālama pilikino i nā puke moʻomanaʻo a nā lālā hui, a na nā luna kime wale nō e ʻike',
+  GroupMemberVisibility: 'Nā mea e ʻike ʻia i loko o ka hui liʻiliʻi',
+  subGroupVisibilityOp1: 'E ʻae i nā lālā o ka hui liʻiliʻi e heluhelu i nā puke moʻomanaʻo a kekahi i kekahi ma laila',
+  subGroupVisibilityOp2: 'Na nā luna kime wale nō e heluhelu i nā puke moʻomanaʻo o ka hui liʻiliʻi',
   entersubgroupname: 'Kākau i ka inoa o ka hui liʻiliʻi',
   teamGroupPlaceholder: 'Koho i ka hui liʻiliʻi',
   teamJournalCopyWarn: 'E koho i ke kime āu e makemake ai i kope o kēia puke moʻomanaʻo.',
@@ -697,12 +717,13 @@ const hawStrings: Partial<Texts> = {
   deleteJournallbl: 'E mālama i kope o kēia puke moʻomanaʻo.',
   createMember: 'Haku i lālā',
   orSelectFriends: 'A i ʻole koho i nā hoaaloha',
-  groupLimitWarning: 'ʻAʻole hiki ke haku i nā hui ʻoi aku ma mua o _.',
+  groupLimitWarning: 'ʻAʻole hiki ke haku i nā hui liʻiliʻi ʻoi aku ma mua o _.',
   nosubGroupsfound: 'ʻAʻohe hui liʻiliʻi i kēia manawa',
   moreSubgroups: '+_ hou aku',
   allSubgroups: 'Nā mea a pau',
   deleteSubgroup:
     'E noho ana kona mau lālā i loko o ke kime, a ʻaʻole e komo kona mau puke moʻomanaʻo i kekahi hui liʻiliʻi.',
+  subgroupChatGoes: 'E holoi ʻia ana kāna kamaʻilio no nā kānaka a pau, me nā memo a pau.',
   noTeamMembers: 'Ma ʻaneʻi nā lālā o kēia kime.',
   noTeamYet: 'ʻAʻohe ou kime i kēia manawa.',
   noTeamAdmin: 'ʻAʻole ʻoe i hoʻohui i luna no kēia kime',
@@ -718,8 +739,8 @@ const hawStrings: Partial<Texts> = {
   chatForTeam: 'Hui kamaʻilio o ke kime',
   createChat: 'Hoʻohana i ka hui kamaʻilio',
   redirectChat: 'Hele i ke kamaʻilio',
-  noGroup: 'ʻAʻohe hui',
-  noGroupNote: 'Inā ʻaʻohe hui, ʻaʻole ʻike nā lālā iā ia, ʻo ka poʻe hoʻokele i ke kime wale nō.',
+  noGroup: 'ʻAʻohe hui liʻiliʻi',
+  noGroupNote: 'Inā ʻaʻohe hui liʻiliʻi, ʻaʻole ʻike nā lālā iā ia, ʻo ka poʻe hoʻokele i ke kime wale nō.',
   dividedNote:
     'ʻIke nā lālā i nā puke moʻomanaʻo o ko lākou mau hui liʻiliʻi. Inā ʻaʻohe hui liʻiliʻi, ʻike kēlā me kēia lālā i kāna iho wale nō.',
   addImage: 'Hoʻohui i ke kiʻi',
@@ -742,8 +763,9 @@ const hawStrings: Partial<Texts> = {
   enableAdultsTeam: 'Makemake ʻiʻo anei ʻoe e hoʻohana i nā kime no nā mākua?',
 
   // Chat
-  blockUserModalBody: 'Palaka _? ʻAʻole hiki ke hoʻouna hou aku i nā memo iā ʻoe.',
-  exitGroupConfirmation: 'Makemake ʻiʻo anei ʻoe e haʻalele i ka hui?',
+  blockUserModalBody: 'Pāpā iā _?',
+  exitGroupConfirmation:
+    'Makemake anei ʻoe e haʻalele i kēia hui? ʻAʻole hiki iā ʻoe ke heluhelu hou i nā mea i kākau ʻia i loko.',
   frequentlyContacted: 'Nā hoa kamaʻilio pinepine',
   blockedNote: 'ʻAʻole hiki iā ʻoe ke kūkākūkā memo me',
   chatToday: 'I kēia lā',
@@ -784,7 +806,8 @@ const hawStrings: Partial<Texts> = {
   requiredField: 'koi ʻia kēia',
   exitGroup: 'Haʻalele i ka hui',
   groupDelete: 'Holoi i ka hui',
-  deleteGroupConfirmation: 'Makemake anei ʻoe e holoi mau loa i kēia hui?',
+  deleteGroupConfirmation:
+    'Makemake anei ʻoe e holoi i kēia hui? E nalo mau loa ana kāna mau memo a pau, no nā kānaka a pau i loko.',
   noMemberSelected: 'ʻAʻohe lālā i koho ʻia i kēia manawa',
   chatSearchPlaceholder: 'Huli i nā kamaʻilio',
   searchBy: 'Huli ma ka inoa, leka uila, kelepona',
@@ -865,7 +888,7 @@ const hawStrings: Partial<Texts> = {
     'Loaʻa iā ʻoe he 5 hōkū no kēlā me kēia hoaaloha e komo ana i Narevo. E hoʻohana no nā hiʻohiʻona eBook a me nā manaʻo a AI.',
   inviteJoinNarevo: 'E hui pū me aʻu ma Narevo',
   inviteMessage:
-    'Ua kono ʻo _name iā ʻoe i Narevo.\nMa Narevo hiki iā ʻoe ke haku i nā puke moʻomanaʻo pilikino a me nā puke moʻolelo, a e kaʻana like ma ke ʻano he laina manawa a i ʻole he eBook. E kau inoa i loko o 60 LĀ.\nE kaomi i ka loulou e ʻae ai i ke kono',
+    'Ua kono ʻo _name iā ʻoe i Narevo, he puke moʻomanaʻo e kākau ai ʻoe iho a i ʻole me nā hoa.\nE hāmama ana ke kono no 60 lā.\nE wehe ma ʻaneʻi:',
   inviteNow: 'Kono i kēia manawa',
   rewardPoints: 'Kaʻu mau makana',
   myEbooks: 'Kaʻu mau eBook',
@@ -914,7 +937,7 @@ const hawStrings: Partial<Texts> = {
   redeemStars: 'E kuapo i required_stars hōkū e hoʻohana ai i kēia hiʻohiʻona',
   themePreview: 'Nānā mua i ka hiʻohiʻona',
   selectJournal: 'Koho i ka puke moʻomanaʻo',
-  noEbooks: 'ʻAʻohe eBook i kēia manawa. E haku i puke moʻomanaʻo e hoʻolilo ai i eBook',
+  noEbooks: 'ʻAʻohe eBook i kēia manawa. E kākau i puke moʻomanaʻo, a e hoʻolilo iā ia i eBook.',
   useTheme: 'Hoʻohana i kēia hiʻohiʻona',
   insufficientStarsNote: 'Loaʻa iā ʻoe he 5 hōkū no kēlā me kēia hoaaloha e komo ana i Narevo.',
   readFaqs: 'Heluhelu i nā nīnau pinepine',
@@ -943,7 +966,7 @@ const hawStrings: Partial<Texts> = {
   monthlyChallenge: 'Hoʻokūkū o ka mahina',
   momentChallenge: 'Haliʻa',
   momentChallengeNote: 'E haku i kekahi haliʻa, ʻōlelo a pāpaho paha, i kēlā me kēia lā e loaʻa ai he 2 hōkū Narevo',
-  shareChallenge: 'Kaʻana like i kā kākou puke moʻomanaʻo',
+  shareChallenge: 'Kaʻana like i kāu puke moʻomanaʻo',
   shareChallengeNote:
     'E kono i 1 mea hoʻohana a hoa kākau paha i ka puke moʻomanaʻo i loko o ka pule e loaʻa ai he 5 hōkū Narevo.',
   journalChallenge: 'Haku i puke moʻomanaʻo hou',
@@ -976,6 +999,8 @@ const hawStrings: Partial<Texts> = {
   draftHint: 'Ua hoʻomaka ʻoe i kekahi mea i mālama ʻole ʻia.',
   discardTitle: 'E kiloi i kēia?',
   discardNote: 'E nalo mau loa ana ka mea āu i kākau ai ma ʻaneʻi.',
+  discardJournal: 'E nalo mau loa ana ʻo “_name”, me kona mau haliʻa a pau.',
+  oneJournal: 'Hoʻokahi wale nō āu puke moʻomanaʻo a hiki i ka loaʻa ʻana o kāu moʻokāki.',
   draftRestored: 'ʻAʻole ʻoe i mālama i kēia.',
   draftMoments: 'ʻAʻole ʻoe i mālama i kēia. E mālama pū ʻia ana kona mau haliʻa ke mālama ʻoe.',
   commentNotSent: 'ʻAʻole hiki ke hoʻouna i kou manaʻo',
@@ -995,7 +1020,10 @@ const hawStrings: Partial<Texts> = {
   chooseImage: 'Koho i ke kiʻi',
   confirmationDel: 'Holoi i kāu moʻokāki?',
   deleteAccPopTitle:
-    'E holoi pū ʻia ana kāu mau puke moʻomanaʻo, nā haliʻa a me nā hōkū. Hiki iā ʻoe ke hoʻihoʻi iā lākou i loko o 30 lā.',
+    'E holoi pū ʻia ana kāu mau puke moʻomanaʻo, nā haliʻa a me nā hōkū, a me nā mea āu i kākau ai i nā puke moʻomanaʻo a haʻi. Hiki iā ʻoe ke hoʻihoʻi iā lākou i loko o 30 lā.',
+  deleteAccChildren: 'E holoi pū ʻia ana nā moʻokāki a kēia mau keiki, me kā lākou mau puke moʻomanaʻo a pau: {_}',
+  deleteAccTeam:
+    'E mālama ana nā lālā ʻē aʻe i ke kime {_} a me kāna mau kamaʻilio a hala nā lā he 30. A laila, e holoi pū ʻia ana lākou.',
   enableTeamNew: 'Hoʻā i ka ʻaoʻao kime',
   rateApp: 'Loiloi iā mākou',
   chatSupport: 'Kamaʻilio kōkua',
@@ -1025,6 +1053,7 @@ const hawStrings: Partial<Texts> = {
   added_moment_n: '{_name} ua hoʻohui i kekahi haliʻa i ka puke moʻomanaʻo {_title}',
   deleted_moment_n: '{_name} ua holoi i kekahi haliʻa ma ka puke moʻomanaʻo {_title}',
   edited_moment_n: '{_name} ua hoʻoponopono i kekahi haliʻa ma ka puke moʻomanaʻo {_title}',
+  public_story_n: '{_name} ua hōʻike i kāu puke moʻomanaʻo {_title} i ka lehulehu',
   added_story_n: 'Ua haku kou hoa pili {_name} i ka puke moʻomanaʻo {_title} ma Narevo',
   team_member_added_n: '{_name} ua hoʻohui iā ʻoe i kona kime',
   team_member_asked_n: '{_name} ke kono nei iā ʻoe e komo i ke kime {_teamnm}',
@@ -1042,7 +1071,10 @@ const hawStrings: Partial<Texts> = {
   permissionSubgroup2: 'Hoʻohui i nā lālā a hoʻokele i kā lākou moʻokāki',
   permissionSubgroup3: 'Wehe i nā lālā',
   permissionSubgroup4: 'Haku a hoʻokele i nā hui liʻiliʻi',
-  permissionSubgroup5: 'Hoʻololi i nā hoʻonohonoho o ke kime',
+  permissionSubgroup5: 'Koho i ke kiʻi kua o ke kime',
+  permissionAddMembers: 'Hoʻohui i nā lālā',
+  permissionOwnChildren: 'Hoʻokele i nā moʻokāki a nā keiki a lākou i hoʻohui ai',
+  permissionGroupChildren: 'Hoʻokele i nā moʻokāki a nā keiki o ko lākou mau hui liʻiliʻi',
 
   // Names of buttons that show only a picture
   attachFile: 'Hoʻopili i ka waihona',
@@ -1055,7 +1087,7 @@ const hawStrings: Partial<Texts> = {
   profile: 'ʻAoʻao pilikino',
   unread: 'Heluhelu ʻole ʻia',
   deleteComment: 'Holoi i ka manaʻo',
-  doYouWantToDeleteComment: 'Makemake anei ʻoe e holoi i kēia manaʻo?',
+  doYouWantToDeleteComment: 'Makemake anei ʻoe e holoi i kēia manaʻo? E nalo mau loa ana ia.',
   reactions: 'Nā pane naʻau',
   loading: 'Ke hoʻouka nei',
   moreOptions: 'Nā koho hou aku',

@@ -86,7 +86,7 @@ const hmnStrings: Partial<Texts> = {
   audio: 'Suab',
   add: 'Ntxiv',
   savingChanges: 'Tab tom khaws qhov hloov',
-  leaveTitle: 'Koj muaj qhov hloov uas tsis tau khaws cia:',
+  leaveTitle: 'Koj muaj qhov hloov uas tsis tau khaws cia',
   leaveDesc: 'Koj yuav tawm lawm xwb, los yog khaws qhov hloov?',
   exit: 'Tawm',
   enterGroupName: 'Sau lub npe pawg',
@@ -279,7 +279,9 @@ const hmnStrings: Partial<Texts> = {
   languageMissing: 'Thawj zaug koj xaiv ib hom lus, yuav tsum muaj is taws nem.',
   mobileNumber: 'Tus xov tooj ntawm tes',
   typeEmail: 'Sau email',
-  recoverNote: 'Yuav muab lo lus zais rov qab rau as khauj uas siv xov tooj, hu rau cov pab ntawm',
+  recoverNote: 'Yog koj nkag nrog xov tooj, sau ntawv rau cov pab:',
+  codeByEmail: 'email',
+  codeByPhone: 'xov tooj',
   codeSendDelete: 'Xa ib tus lej mus lawm (_): *. Yuav mus ntxiv lwv tus as khauj, thov sau tus lej hauv qab no',
   validationFailed: 'Thov sau tus lej.',
   deleteAccountSuccess: 'Lwv koj tus as khauj lawm.',
@@ -333,6 +335,7 @@ const hmnStrings: Partial<Texts> = {
     'Auj! Zoo li koj twb txuas koj tus as khauj social lawm. Thov siv tus as khauj ntawd los nkag mus. Yog koj xav tau kev pab, hu rau peb pab neeg txhawb.',
   userExistsTrySocialTitle: 'Txuas tus as khauj nrog {{type}} lawm.',
   codeSentToEmail: 'Sau tus lej uas xa mus rau koj tus email',
+  confirmAddressNote: 'Thaum lees paub lawm, koj yuav tau txais tej uas lwm tus qhia rau tus email no.',
   getLoginCodes: 'Koj xav txais koj cov lej nkag li cas?',
   enableTwoFALabel: 'Peb yuav xa koj cov lej nkag rau tus xov tooj no.',
   loginChangesNote: 'Koj nkag nrog _login. Thaum lees paub tus xov tooj tshiab lawm, nkag nrog tus ntawd.',
@@ -378,6 +381,8 @@ const hmnStrings: Partial<Texts> = {
   Teams: 'Cov pab neeg',
   noChatsFound: 'Nrhiav tsis pom kev sib tham',
   noJournalLabel: 'Koj tsis tau muaj ib phau ntawv cim xeeb. Tsim koj thawj phau thiab sau tej kev nco kom puv.',
+  readAlong: '_name cia koj nyeem nws cov ntawv cim xeeb.',
+  readJournals: 'Nyeem ntawv cim xeeb',
 
   // Making a journal
   selectCategory: 'Xaiv pawg ntsiab lus',
@@ -403,7 +408,7 @@ const hmnStrings: Partial<Texts> = {
   journalVisibility: 'Leej twg pom phau ntawv cim xeeb',
   coverImage: 'Teem duab npog',
   crop: 'Txiav',
-  doYouWantToDeleteJournal: 'Koj puas xav lwv phau ntawv cim xeeb no?',
+  doYouWantToDeleteJournal: 'Koj puas xav lwv phau ntawv cim xeeb no? Tom qab ntawd lwm tus nyeem tsis tau lawm.',
   journalRestored: '"_name" rov qab los nyob nrog koj cov ntawv cim xeeb lawm.',
   trashEmpty: 'Cov ntawv cim xeeb uas koj lwv yuav nyob ntawm no 30 hnub.',
   closedMoments: 'Koj li hauv cov ntawv cim xeeb kaw',
@@ -411,11 +416,16 @@ const hmnStrings: Partial<Texts> = {
     'Koj sau qhov no hauv lwm tus cov ntawv cim xeeb, lossis hauv cov theej, uas qhib tsis tau rau koj lawm.',
   momentCount: 'Kev nco: {_}',
   deleteClosedMoments: 'Koj puas xav lwv tej uas koj sau hauv phau ntawv cim xeeb no? Nws yuav ploj mus ib txhis.',
-  saveLeaves: 'Thaum koj khaws, koj yuav tawm hauv phau ntawv cim xeeb no tam sim ntawd.',
+  saveLeaves:
+    'Thaum koj khaws, koj yuav tawm hauv phau ntawv cim xeeb no tam sim ntawd. Tsuas yog muaj neeg caw koj thiaj nkag tau dua.',
   staysInTrash: 'Nws nyob hauv lub thoob khib nyiab 30 hnub, thiab muab tau rov qab txog thaum ntawd.',
   allowContribution: 'Cia lwm cov tswv cuab hauv pab neeg pab sau phau ntawv cim xeeb no',
   publicJournalAlert: 'Lus ceeb toom txog ntawv cim xeeb rau sawv daws',
-  addNewJournalOptions: 'Kev xaiv rau phau ntawv cim xeeb tshiab',
+  makePublicTitle: 'Cia sawv daws pom?',
+  makePublicNote:
+    'Ces leej twg los nyeem tau nws cov kev nco thiab lo lus hais tag nrho, txawm tsis muaj as khauj los tau, thiab cov neeg ua raws yuav tau txais xov. Koj kaw tau rov qab txhua lub sijhawm.',
+  makePublic: 'Qhib rau sawv daws',
+  addNewJournalOptions: 'Koj xav pib li cas?',
   blank: 'Phau ntawv cim xeeb khoob',
 
   // A journal
@@ -449,7 +459,10 @@ const hmnStrings: Partial<Texts> = {
   copyLink: 'Luam txoj kab txuas',
   goToTeam: 'Mus rau pab neeg',
   makeJournalPrivateTitle: 'Muab phau ntawv cim xeeb no ua ntiag tug?',
-  makeJournalPrivateDesc: 'Phau ntawv cim xeeb yuav tawm ntawm pab neeg, thiab koj nkaus xwb thiaj pom.',
+  makeJournalPrivateDesc:
+    'Phau ntawv cim xeeb yuav tawm ntawm pab neeg, thiab koj nkaus xwb thiaj pom, suav nrog tej uas lwm tus sau hauv.',
+  makeChildJournalPrivate:
+    'Phau ntawv cim xeeb yuav tawm ntawm pab neeg. Tsuas yog {_} thiab koj thiaj pom, suav nrog tej uas lwm tus sau hauv.',
   deadLink: 'Txoj kab txuas no tsis coj mus qhov twg lawm.',
   noAppForLink: 'Tsis muaj ib lub app hauv lub cuab yeej no qhib tau qhov no.',
   story404: 'Phau ntawv cim xeeb no tsis muaj lawm.',
@@ -490,7 +503,8 @@ const hmnStrings: Partial<Texts> = {
   replaceWithMine: 'Hloov nrog kuv li',
   momentSaved: 'Khaws qhov kev nco lawm',
   syncedWhenInternetAvailable: 'Nws yuav sib txuas thaum muaj is taws nem 👏',
-  doYouWantToDeleteMoment: 'Koj puas xav lwv qhov kev nco no? Nws yuav ploj mus ib txhis.',
+  doYouWantToDeleteMoment:
+    'Koj puas xav lwv qhov kev nco no? Nws yuav ploj mus ib txhis, nrog nws cov duab thiab lo lus hais.',
   momentDeleted: 'Lwv qhov kev nco lawm',
   signInToText: 'Nkag mus kom nyeem tau ntawv hauv duab',
   momentBackground: 'Duab tom qab ntawm qhov kev nco',
@@ -519,6 +533,8 @@ const hmnStrings: Partial<Texts> = {
   createMomentCardTitle: 'Yuav muaj dab tsi ntxiv?',
   updateTitle: 'Kho lub npe nrog AI',
   updateDesc: 'Kho lus piav qhia nrog AI',
+  descStays:
+    'AI rov sau tsis tau cov ntawv uas muaj ntawv tuab, daim ntawv teev los yog kab txuas, thiab cov ntawv uas ntev heev.',
   updatingMoment: 'Tab tom hloov qhov kev nco...',
 
   // Sharing, following, notifications
@@ -554,7 +570,8 @@ const hmnStrings: Partial<Texts> = {
   groupJournal: 'Phau ntawv cim xeeb ntawm pawg',
   searchFriendsPlaceholder: 'Npe, email los yog xov tooj',
   blockTitle: 'Thaiv tus neeg no?',
-  blockMsg: 'Neb yuav tsis pom ib leeg cov ntawv cim xeeb lawm, thiab sib tham tsis tau lawm.',
+  blockMsg:
+    'Neb yuav tsis pom ib leeg cov ntawv cim xeeb lawm, thiab sib tham tsis tau lawm, mus txog thaum koj tsis thaiv nws lawm.',
   blockedMsg: 'Neb tsis pom neb cov ntawv cim xeeb, thiab sau tsis tau ntawv rau ib leeg.',
   block: 'Thaiv',
   unblock: 'Tsis thaiv lawm',
@@ -583,6 +600,8 @@ const hmnStrings: Partial<Texts> = {
   userName: 'Npe siv',
   enterPassword: 'Sau lo lus zais',
   confirmationDelChild: 'Koj puas paub tseeb tias xav lwv tus as khauj no?',
+  childJournalsGo:
+    'Nws cov ntawv cim xeeb tag nrho yuav ploj ua ke, rau sawv daws. Yog muaj leej twg nkag rau tus as khauj no hauv 30 hnub, txhua yam yuav rov qab los.',
   sendCredentialsVia: 'Xa cov ntsiab lus nkag los ntawm',
   childLoginMessage:
     '{name} nkag tau rau Narevo tam sim no.\n\nNpe siv: {login}\nLo lus zais: {password}\n\nYuav xaiv ib lo lus zais tshiab thaum nkag thawj zaug.',
@@ -605,7 +624,7 @@ const hmnStrings: Partial<Texts> = {
   needsPassword: 'Xav tau lo lus zais tshiab',
   editAdmin: 'Kho tus tswj hwm',
   addAdmin: 'Ntxiv tus tswj hwm',
-  availableGroups: 'Cov pawg muaj',
+  availableGroups: 'Cov pawg me muaj',
   teamhead1: 'Tsim pab neeg',
   teamhead2: 'Tis npe rau pab neeg',
   teamhead3: 'Ntxiv cov tswv cuab',
@@ -621,6 +640,8 @@ const hmnStrings: Partial<Texts> = {
   teamVisibilityOpt3: 'Tsis muaj leej twg pom',
   teamVisibility: 'Leej twg pom dab tsi hauv pab neeg',
   searchUser: 'Nrhiav neeg',
+  helperNeedsAccount:
+    'Nrhiav tsis pom leej twg! Tus uas pab saib xyuas pab neeg yuav tsum muaj nws tus as khauj ua ntej.',
   clickToAdd: 'Nias kom ntxiv “{_}”',
   alreadySelected: 'Xaiv lawm',
   askedToJoin: 'Lawv yuav nyob hauv pab neeg thaum lawv txais yuav.',
@@ -650,6 +671,7 @@ const hmnStrings: Partial<Texts> = {
   importBadAddress: 'Qhov no tsis yog email los yog xov tooj',
   importRefused: 'Ntxiv tsis tau',
   importNoGroups: 'tsis muaj chaw hauv: {_}',
+  importHeadings: 'Suav ua npe loj, tsis yog neeg: {_}',
   importNoTable: 'Daim ntaub ntawv no tsis muaj npe tswv cuab. Xaiv ib daim XLSX los yog CSV zoo li daim hauv qab no.',
   importTooLarge: 'Daim ntaub ntawv no muaj ntau dhau. Coj tsis pub tshaj {_} tus neeg tuaj ib zaug.',
   importMail: 'Cov tswv cuab coj tuaj: {_}',
@@ -661,7 +683,7 @@ const hmnStrings: Partial<Texts> = {
   selectOneSubGroup: 'Xaiv tsawg kawg ib pawg me',
   deleteTeam: 'Lwv pab neeg',
   deleteTeamNote:
-    "Thov nkag siab tias qhov no yuav lwv koj pab neeg cov ntaub ntawv tag nrho mus ib txhis: cov tswv cuab, cov thawj coj thiab cov ntawv cim xeeb uas lawv tsim hauv pab neeg. Sau 'permanently delete' hauv lub npov kom lees paub",
+    "Qhov no lwv pab neeg thiab nws cov kev sib tham, thiab cov menyuam cov as khauj nrog lawv cov ntawv cim xeeb tag nrho. Tej uas cov neeg laus sau rau pab neeg tsuas nyob nrog lawv xwb. Sau 'permanently delete' hauv lub npov kom lees paub",
   permanentlyDelete: 'permanently delete',
   typeToDelete: 'Sau “{words}” kom mus ntxiv.',
   leaveTeam: 'Tawm ntawm pab neeg',
@@ -675,17 +697,16 @@ const hmnStrings: Partial<Texts> = {
   confirmChildTeam:
     'Thaum koj khij ntawm no, koj lees paub tias txhua tus tswv cuab uas raug caw rau pab neeg no muaj hnub nyoog qis dua 18 xyoo.',
   confirmAdultTeam:
-    'Thaum koj khij ntawm no, koj lees paub tias txhua tus tswv cuab uas raug caw rau pab neeg no muaj hnub nyoog tshaj 18 xyoo.',
+    'Thaum koj khij ntawm no, koj lees paub tias txhua tus tswv cuab uas raug caw rau pab neeg no muaj hnub nyoog 18 xyoo los yog laus dua.',
   subgroupdes:
     'Tsim cov pawg me thiab txiav txim seb cov tswv cuab hauv pawg pom tau lwm tus cov ntawv cim xeeb li cas.',
   teamVisibilityInfo: 'Txiav txim seb cov tswv cuab hauv pab neeg pom tau lwm tus cov ntawv cim xeeb li cas.',
   teamVisibilityOpt4: 'Cia cov tswv cuab pom lwm tus cov ntawv cim xeeb hauv pab neeg',
   teamVisibilityOpt5: 'Khaws cov tswv cuab cov ntawv cim xeeb ua ntiag tug, cia cov tswj hwm pab neeg pom xwb',
   enterTeamName: 'Sau lub npe pab neeg',
-  GroupMemberVisibility: 'Cov tswv cuab hauv pawg pom dab tsi',
-  subGroupVisibilityOp1: 'Cia cov tswv cuab pom lwm tus cov ntawv cim xeeb hauv pawg',
-  subGroupVisibilityOp2:
-    'Khaws cov tswv cuab hauv pawg cov ntawv cim xeeb ua ntiag tug, cia cov tswj hwm pab neeg pom xwb',
+  GroupMemberVisibility: 'Leej twg pom tau hauv pawg me',
+  subGroupVisibilityOp1: 'Cia cov tswv cuab nyeem lwm tus cov ntawv cim xeeb hauv pawg me',
+  subGroupVisibilityOp2: 'Cia cov tswj hwm pab neeg nkaus xwb nyeem pawg me cov ntawv cim xeeb',
   entersubgroupname: 'Sau lub npe pawg me',
   teamGroupPlaceholder: 'Xaiv pawg me',
   teamJournalCopyWarn: 'Thov xaiv pab neeg uas koj xav tau ib daim theej ntawm phau ntawv cim xeeb no.',
@@ -693,12 +714,13 @@ const hmnStrings: Partial<Texts> = {
   deleteJournallbl: 'Khaws ib phau luam ntawm phau ntawv cim xeeb no.',
   createMember: 'Tsim tswv cuab',
   orSelectFriends: 'Los yog xaiv phooj ywg',
-  groupLimitWarning: 'Koj tsim tau ntau kawg _ pawg xwb.',
+  groupLimitWarning: 'Koj tsim tau ntau kawg _ pawg me xwb.',
   nosubGroupsfound: 'Tsis tau muaj pawg me',
   moreSubgroups: '+_ ntxiv',
   allSubgroups: 'Tag nrho',
   deleteSubgroup:
     'Nws cov tswv cuab tseem nyob hauv pab neeg, thiab nws cov ntawv cim xeeb yuav tsis nyob hauv ib pawg me twg.',
+  subgroupChatGoes: 'Pawg me qhov kev sib tham yuav raug lwv rau sawv daws, nrog tag nrho cov lus.',
   noTeamMembers: 'Cov tswv cuab ntawm pab neeg no yuav nyob ntawm no.',
   noTeamYet: 'Koj tsis tau muaj pab neeg.',
   noTeamAdmin: 'Koj tsis tau ntxiv ib tus tswj hwm rau pab neeg no',
@@ -714,8 +736,9 @@ const hmnStrings: Partial<Texts> = {
   chatForTeam: 'Pawg sib tham ntawm pab neeg',
   createChat: 'Qhib pawg sib tham',
   redirectChat: 'Mus sib tham',
-  noGroup: 'Tsis muaj pawg',
-  noGroupNote: 'Yog tsis muaj pawg, cov tswv cuab tsis pom nws, tsuas yog cov neeg uas saib xyuas pab neeg thiaj pom.',
+  noGroup: 'Tsis muaj pawg me',
+  noGroupNote:
+    'Yog tsis muaj pawg me, cov tswv cuab tsis pom nws, tsuas yog cov neeg uas saib xyuas pab neeg thiaj pom.',
   dividedNote:
     'Cov tswv cuab pom cov ntawv cim xeeb ntawm lawv cov pawg me. Yog tsis muaj pawg me, txhua tus tsuas pom nws li xwb.',
   addImage: 'Ntxiv duab',
@@ -738,8 +761,8 @@ const hmnStrings: Partial<Texts> = {
   enableAdultsTeam: 'Koj puas paub tseeb tias xav qhib siv pab neeg rau neeg laus?',
 
   // Chat
-  blockUserModalBody: 'Thaiv _? Cov neeg raug kaw yuav tsis tuaj yeem xa koj cov lus ntxiv lawm.',
-  exitGroupConfirmation: 'Koj puas paub tseeb tias xav tawm ntawm pawg?',
+  blockUserModalBody: 'Thaiv _?',
+  exitGroupConfirmation: 'Koj puas xav tawm ntawm pawg no? Koj yuav nyeem tsis tau tej uas sau hauv pawg lawm.',
   frequentlyContacted: 'Cov neeg koj nquag tham nrog',
   blockedNote: 'Koj xa lus tsis tau nrog',
   chatToday: 'Hnub no',
@@ -780,7 +803,8 @@ const hmnStrings: Partial<Texts> = {
   requiredField: 'yuav tsum sau',
   exitGroup: 'Tawm ntawm pawg',
   groupDelete: 'Lwv pawg',
-  deleteGroupConfirmation: 'Koj puas xav lwv pawg no mus ib txhis?',
+  deleteGroupConfirmation:
+    'Koj puas xav lwv pawg no? Nws cov lus tag nrho yuav ploj mus ib txhis, rau txhua tus hauv pawg.',
   noMemberSelected: 'Tsis tau xaiv tswv cuab',
   chatSearchPlaceholder: 'Nrhiav kev sib tham',
   searchBy: 'Nrhiav raws npe, email, xov tooj',
@@ -861,7 +885,7 @@ const hmnStrings: Partial<Texts> = {
     'Khwv 5 lub hnub qub rau txhua tus phooj ywg uas koom Narevo. Siv lawv rau eBook cov yam ntxwv thiab AI cov tswv yim.',
   inviteJoinNarevo: 'Koom nrog kuv ntawm Narevo',
   inviteMessage:
-    '_name caw koj tuaj rau Narevo.\nNtawm Narevo koj tsim tau ntawv cim xeeb ntiag tug thiab phau ntawv dab neeg thiab qhia ua kab sijhawm los yog eBook. Sau npe hauv 60 HNUB.\nNias txoj kab txuas kom txais qhov caw',
+    '_name caw koj tuaj rau Narevo, ib phau ntawv cim xeeb uas sau ib leeg los yog sau ua ke.\nDaim ntawv caw siv tau 60 hnub.\nQhib ntawm no:',
   inviteNow: 'Caw tam sim no',
   rewardPoints: 'Kuv cov khoom plig',
   myEbooks: 'Kuv cov eBook',
@@ -910,7 +934,7 @@ const hmnStrings: Partial<Texts> = {
   redeemStars: 'Pauv required_stars lub hnub qub kom siv tau yam ntxwv no',
   themePreview: 'Saib yam ntxwv ua ntej',
   selectJournal: 'Xaiv phau ntawv cim xeeb',
-  noEbooks: 'Tsis tau muaj eBook. Thov tsim ib phau ntawv cim xeeb kom muab ua eBook',
+  noEbooks: 'Tsis tau muaj eBook. Sau ib phau ntawv cim xeeb, ces muab ua ib phau ntawv.',
   useTheme: 'Siv yam ntxwv no',
   insufficientStarsNote: 'Khwv 5 lub hnub qub rau txhua tus phooj ywg uas koom Narevo.',
   readFaqs: 'Nyeem cov lus nug nquag nug',
@@ -939,7 +963,7 @@ const hmnStrings: Partial<Texts> = {
   monthlyChallenge: 'Kev sib tw txhua lub hli',
   momentChallenge: 'Kev nco',
   momentChallengeNote: 'Txhua hnub tsim ib qho kev nco, ntawv los yog duab, kom tau 2 lub hnub qub Narevo',
-  shareChallenge: 'Qhia peb phau ntawv cim xeeb',
+  shareChallenge: 'Qhia koj phau ntawv cim xeeb',
   shareChallengeNote:
     'Caw 1 tus siv los yog tus pab sau rau phau ntawv cim xeeb hauv ib lub lim tiam kom tau 5 lub hnub qub Narevo.',
   journalChallenge: 'Tsim phau ntawv cim xeeb tshiab',
@@ -972,6 +996,8 @@ const hmnStrings: Partial<Texts> = {
   draftHint: 'Koj pib ib yam uas tsis tau khaws cia.',
   discardTitle: 'Muab qhov no pov tseg?',
   discardNote: 'Qhov koj sau ntawm no yuav ploj mus ib txhis.',
+  discardJournal: '“_name” yuav ploj mus ib txhis, nrog nws cov kev nco tag nrho.',
+  oneJournal: 'Thaum koj tsis tau muaj as khauj, koj muaj tau ib phau ntawv cim xeeb xwb.',
   draftRestored: 'Koj tsis tau khaws qhov no.',
   draftMoments: 'Koj tsis tau khaws qhov no. Thaum koj khaws, tej kev nco hauv yuav raug khaws ua ke.',
   commentNotSent: 'Xa tsis tau koj lo lus hais',
@@ -991,7 +1017,10 @@ const hmnStrings: Partial<Texts> = {
   chooseImage: 'Xaiv duab',
   confirmationDel: 'Lwv koj tus as khauj?',
   deleteAccPopTitle:
-    'Koj cov ntawv cim xeeb, kev nco thiab hnub qub yuav raug lwv ua ke. Koj muab tau rov qab hauv 30 hnub.',
+    'Koj cov ntawv cim xeeb, kev nco thiab hnub qub yuav raug lwv ua ke, thiab tej uas koj sau hauv lwm tus cov ntawv cim xeeb. Koj muab tau rov qab hauv 30 hnub.',
+  deleteAccChildren: 'Cov menyuam no cov as khauj yuav raug lwv ua ke, nrog lawv cov ntawv cim xeeb tag nrho: {_}',
+  deleteAccTeam:
+    'Lwm tus tseem siv tau pab neeg {_} thiab nws cov kev sib tham mus txog thaum 30 hnub tag. Tom qab ntawd tej ntawd kuj yuav raug lwv.',
   enableTeamNew: 'Qhib lub tab pab neeg',
   rateApp: 'Muab qhab nia rau peb',
   chatSupport: 'Sib tham nrog cov pab',
@@ -1021,6 +1050,7 @@ const hmnStrings: Partial<Texts> = {
   added_moment_n: '{_name} ntxiv ib qho kev nco hauv phau ntawv cim xeeb {_title}',
   deleted_moment_n: '{_name} lwv ib qho kev nco hauv phau ntawv cim xeeb {_title}',
   edited_moment_n: '{_name} kho ib qho kev nco hauv phau ntawv cim xeeb {_title}',
+  public_story_n: '{_name} qhib koj phau ntawv cim xeeb {_title} rau sawv daws',
   added_story_n: 'Koj tus neeg paub {_name} tsim phau ntawv cim xeeb {_title} ntawm Narevo',
   team_member_added_n: '{_name} ntxiv koj rau nws pab neeg',
   team_member_asked_n: '{_name} xav kom koj koom pab neeg {_teamnm}',
@@ -1038,7 +1068,10 @@ const hmnStrings: Partial<Texts> = {
   permissionSubgroup2: 'Ntxiv tswv cuab thiab tswj lawv cov as khauj',
   permissionSubgroup3: 'Tshem tswv cuab tawm',
   permissionSubgroup4: 'Tsim thiab tswj pawg me',
-  permissionSubgroup5: 'Hloov pab neeg qhov teeb tsa',
+  permissionSubgroup5: 'Xaiv pab neeg daim duab tom qab',
+  permissionAddMembers: 'Ntxiv tswv cuab',
+  permissionOwnChildren: 'Tswj cov as khauj ntawm cov menyuam uas lawv tau ntxiv',
+  permissionGroupChildren: 'Tswj cov as khauj ntawm cov menyuam hauv lawv cov pawg me',
 
   // Names of buttons that show only a picture
   attachFile: 'Txuas ntaub ntawv',
@@ -1051,7 +1084,7 @@ const hmnStrings: Partial<Texts> = {
   profile: 'Txog tus neeg no',
   unread: 'Tsis tau nyeem',
   deleteComment: 'Lwv lo lus hais',
-  doYouWantToDeleteComment: 'Koj puas xav lwv lo lus hais no?',
+  doYouWantToDeleteComment: 'Koj puas xav lwv lo lus hais no? Nws yuav ploj mus ib txhis.',
   reactions: 'Kev teb',
   loading: 'Tab tom qhib',
   moreOptions: 'Kev xaiv ntxiv',
