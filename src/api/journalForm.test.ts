@@ -94,6 +94,8 @@ test('a change carries what somebody touched and nothing else, and only the cate
     items: [
       { id: 'l1', categoryId: 'travel' },
       { id: 'l2', categoryId: 'food' },
+      // It has come since the form was opened.
+      { id: 'l3', categoryId: 'sea' },
     ],
   };
   const journal = { id: 'j', _version: 4, narevoStorybookcategories: links } as unknown as OpenJournal;

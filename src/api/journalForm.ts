@@ -193,7 +193,8 @@ export function changeJournalFrom(
     Object.entries(fieldsOf(form)).filter(([name, value]) => value !== old[name as keyof typeof old]),
   );
   const gone = live(journal.narevoStorybookcategories).filter(
-    ({ categoryId }) => !form.categories.includes(categoryId),
+    // One that the form didn't show has come since.
+    ({ categoryId }) => before.categories.includes(categoryId) && !form.categories.includes(categoryId),
   );
   const [team] = live(journal.narevoTeamStorybooks);
   return writes.keepTogether([
