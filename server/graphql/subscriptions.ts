@@ -131,10 +131,10 @@ export async function serveSubscriptions(
     for (const [socket, { session }] of held) if (session === ended) socket.close(4403, 'signed out');
   });
   // Whoever comes back reads anew what they missed.
-  live.onGap = () => {
+  live.onGap(() => {
     news.forget();
     for (const client of sockets.clients) client.close(1012, 'events were missed');
-  };
+  });
   const served = serve<{ authorization?: unknown }, Partial<Held>>(
     {
       onConnect: async (context) => {

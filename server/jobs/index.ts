@@ -102,6 +102,7 @@ export class Jobs {
 
   async start(live: Live): Promise<void> {
     await live.listen(channel, (kind) => kind in this.#workers && this.#wake());
+    live.onGap(() => this.#wake());
     this.#loops = Array.from({ length: this.#options.atOnce }, () => this.#loop());
   }
 

@@ -44,6 +44,19 @@ test('a job is done once, at once, by one of the servers', async () => {
   expect(new Set(done).size).toBe(20);
 });
 
+test('a job that was left while the line was cut is done as soon as it is heard again', async () => {
+  const worker = vi.fn<Worker>().mockResolvedValue();
+  await work({ unheard: worker });
+  // It sleeps for a minute now, unless it is called.
+  await enqueue(server.db, 'unheard', {});
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledOnce());
+  await server.db.query(
+    `select pg_terminate_backend(pid) from pg_stat_activity where datname = current_database() and query like 'listen%'`,
+  );
+  await enqueue(server.db, 'unheard', {});
+  await vi.waitFor(() => expect(worker).toHaveBeenCalledTimes(2), 10_000);
+});
+
 test('a job of a transaction that did not hold is never done', async () => {
   const worker = vi.fn<Worker>().mockResolvedValue();
   await work({ broken: worker });

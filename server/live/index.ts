@@ -16,8 +16,7 @@ export class Live {
   readonly #url: string;
   readonly #listeners = new Map<string, Set<Listener>>();
   #client: pg.Client | undefined;
-  /** Told when events are heard again after some may have been missed. */
-  onGap: () => void = () => undefined;
+  readonly #afterGap: (() => void)[] = [];
   #answer: Promise<boolean> | undefined;
   #closed = false;
   readonly #timeout: number;
@@ -60,7 +59,7 @@ export class Live {
     setTimeout(() => {
       if (this.#closed) return;
       this.start().then(
-        () => this.onGap(),
+        () => this.#afterGap.forEach((look) => look()),
         (next: unknown) => this.#again(this.#client, next),
       );
     }, 1000).unref();
@@ -73,6 +72,11 @@ export class Live {
     this.#listeners.set(channel, listeners);
     if (!before) await this.#client?.query(`listen "${channel}"`);
     return () => void listeners.delete(listener);
+  }
+
+  /** Has somebody look anew when events are heard again after some may have been missed. */
+  onGap(look: () => void): void {
+    this.#afterGap.push(look);
   }
 
   /** A payload may have 8,000 bytes: send what changed, not its content. */

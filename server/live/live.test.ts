@@ -4,7 +4,7 @@ import { openDatabase } from '../db/index.ts';
 import { Live } from './index.ts';
 
 const db = openDatabase(inject('cluster'), { connections: 1 });
-const live = new Live(inject('cluster'), { heartbeat: 200, timeout: 300 });
+const live = new Live(`${inject('cluster')}?application_name=silence`, { heartbeat: 200, timeout: 300 });
 beforeAll(() => live.start());
 afterAll(async () => {
   await live.stop();
@@ -14,9 +14,9 @@ afterAll(async () => {
 it('notices a line that has gone silent, and says that events may have been missed', async () => {
   const heard = vi.fn();
   const missed = vi.fn();
-  live.onGap = missed;
+  live.onGap(missed);
   await live.listen('silence', heard);
-  const [line] = await db.query<{ pid: number }>(`select pid from pg_stat_activity where query = 'listen "silence"'`);
+  const [line] = await db.query<{ pid: number }>(`select pid from pg_stat_activity where application_name = 'silence'`);
   process.kill(line!.pid, 'SIGSTOP');
   try {
     expect(await live.isWell()).toBe(false);
