@@ -6,7 +6,7 @@ const sizes = {
   smallImage: 'small',
   thumbnailImage: 'small',
 };
-const size = /(?<=\/resizedImages\/)\w+(?=\/)/;
+const size = /\/resizedImages\/\w+\//;
 
 type Addresses = Record<string, unknown>;
 const isCopy = (address: unknown): address is string => typeof address === 'string' && size.test(address);
@@ -24,7 +24,7 @@ export function mergeCopies(before: Addresses | null = null, now: Addresses | nu
     const address = before[name];
     // The still of a video has no copies.
     if (!came.length || name in now || address === undefined || (address !== null && !isCopy(address))) continue;
-    merged[name] = picture?.replace(size, copy) ?? null;
+    merged[name] = picture?.replace(size, `/resizedImages/${copy}/`) ?? null;
   }
   return merged;
 }
