@@ -78,7 +78,7 @@ function exportApp(platforms: readonly string[], folder: string, env: NodeJS.Pro
   mkdirSync(path.dirname(folder), { recursive: true });
   const wanted = platforms.flatMap((platform) => ['--platform', platform]);
   // Each takes some hundred megabytes, and by itself there would be one for each processor.
-  const workers = Math.max(1, Math.min(availableParallelism(), Math.floor(gigabytes)));
+  const workers = Math.max(1, Math.min(availableParallelism(), Math.floor(gigabytes / 2)));
   const done = spawnSync(
     process.execPath,
     [

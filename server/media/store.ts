@@ -84,12 +84,11 @@ const timeout = 30_000;
 export function bucketStore({ url, ...access }: Bucket): FileStore {
   const client = new AwsClient({ ...access, service: 's3', retries: 3 });
   const ask = async (method: string, file: string, init: RequestInit = {}) => {
-    const late = new AbortController();
-    const end = () => late.abort(new Error(`the bucket at ${url} does not answer`));
-    const timer = method === 'PUT' ? undefined : setTimeout(end, timeout);
-    const response = await client
-      .fetch(`${url}/${file}`, { method, signal: late.signal, ...init })
-      .finally(() => clearTimeout(timer));
+    const late = Promise.withResolvers<never>();
+    const timer = setTimeout(() => late.reject(new Error(`the bucket at ${url} does not answer`)), timeout);
+    if (method === 'PUT') clearTimeout(timer);
+    const answer = client.fetch(`${url}/${file}`, { method, ...init });
+    const response = await Promise.race([answer, late.promise]).finally(() => clearTimeout(timer));
     if (response.ok || response.status === 404) return response;
     await response.body?.cancel();
     throw new Error(`the bucket at ${url} answered ${response.status} to ${method} ${file}`);
