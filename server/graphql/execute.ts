@@ -77,8 +77,16 @@ export interface Listener extends Asker {
   send(json: string): void;
 }
 
-/** What the app listens to. Everybody who does asks the same, and is told with one question to the database. */
-const ours = new Set<unknown>(Object.values({ ...subscriptions, ...spareSubscriptions }));
+/**
+ * What the app listens to. Everybody who does asks the same, and is told with one question to the database. Apps that were
+ * installed before records told their types ask without them.
+ */
+const ours = new Set<unknown>(
+  Object.values({ ...subscriptions, ...spareSubscriptions }).flatMap((text) => [
+    text,
+    text.replaceAll('__typename ', ''),
+  ]),
+);
 export const isOurs = ({ query, variables }: GraphQLRequest): boolean =>
   query === news || (ours.has(query) && variables == null);
 

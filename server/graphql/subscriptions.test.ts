@@ -7,6 +7,7 @@ import { WebSocket } from 'ws';
 import { spareSubscriptions } from '../../src/graphql/spare.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow } from '../testing/rows.ts';
+import { isOurs } from './execute.ts';
 
 let server: TestServer;
 let ann: Person;
@@ -161,6 +162,17 @@ it('are there as soon as a new server can be reached', async () => {
   while (!first) first = await connect();
   await (await starting).stop();
   expect(first).toBe(101);
+});
+
+it('know what installed apps of the last release ask, whose people would otherwise be told one by one', () => {
+  const message =
+    'id created channelId senderId content filename attachmentName attachmentSize attachmentType width height replyToId redacted ' +
+    'sender { id fullName profilePic _deleted } signedFile { mediumImage originalImage } ' +
+    'reply { id senderId content filename redacted sender { id fullName _deleted } _deleted } _version _deleted';
+  for (const kind of ['Create', 'Update']) {
+    const query = `subscription On${kind}NarevoChannelMessage { on${kind}NarevoChannelMessage { ${message} } }`;
+    expect(isOurs({ query })).toBe(true);
+  }
 });
 
 it('asks the database as often for many who listen as for one', async () => {
