@@ -5,6 +5,7 @@ import { request } from 'playwright-core';
 
 import { password, signUp } from '../e2e/account.ts';
 import { write } from '../e2e/records.ts';
+import { dice } from '../scripts/dice.ts';
 import { forPeople, paramsOf } from './pages.ts';
 import { Person } from './person.ts';
 import { Phone, type System } from './phone.ts';
@@ -24,13 +25,7 @@ const PATIENCE = 60;
 const { log } = console;
 for (const kind of ['log', 'warn', 'error', 'info', 'debug'] as const) console[kind] = () => undefined;
 
-let state = Number(seed);
-/** The same numbers for the same seed, below this one. */
-const below = (end: number): number => {
-  state = (state * 1_103_515_245 + 12_345) % 2 ** 31;
-  return Math.floor((state / 2 ** 31) * end);
-};
-const oneOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[below(things.length)];
+const { roll, pick } = dice(Number(seed));
 
 const phone = new Phone(system);
 const person = new Person(phone);
@@ -72,32 +67,32 @@ async function logIn(): Promise<void> {
 
 async function touchSomething(): Promise<void> {
   const { buttons, fields } = person.around();
-  const dice = below(100);
-  const field = oneOf(fields);
-  const button = oneOf(buttons);
-  if (dice < 6 || !button) {
-    const page = oneOf(forPeople)!;
+  const chance = Math.floor(roll() * 100);
+  const field = pick<View | undefined>(fields);
+  const button = pick<View | undefined>(buttons);
+  if (chance < 6 || !button) {
+    const page = pick(forPeople);
     note(`open ${page}`);
     person.open(page, paramsOf(journal, friend.id));
     await pause(400);
-  } else if (dice < 12 && field) {
+  } else if (chance < 12 && field) {
     note(`write into ${nameOf(field)}`);
-    await person.write(field, oneOf(texts)!);
-  } else if (dice < 15) {
+    await person.write(field, pick(texts));
+  } else if (chance < 15) {
     note('come back');
     phone.comeBack();
-  } else if (dice < 17) {
+  } else if (chance < 17) {
     note(phone.connected ? 'no network' : 'network');
     phone.connect(!phone.connected);
   } else if (!never.test(nameOf(button))) {
     // Some pages of the system are pulled away.
-    phone.presenting.silent = dice > 97;
-    const twice = dice % 3 === 0;
+    phone.presenting.silent = chance > 97;
+    const twice = chance % 3 === 0;
     note(nameOf(button) + (twice ? ' (twice)' : ''));
     const depth = person.depth();
     await person.touch(button);
     if (twice) await person.touch(button);
-    await pause(oneOf([50, 250, 900]));
+    await pause(pick([50, 250, 900]));
     const [twin] = person.twins();
     if (twin && person.depth() > depth) blame(twin, 5);
   }
