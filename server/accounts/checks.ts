@@ -258,7 +258,8 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     if (sendsCode && !(await mayGetCode(db, devices.trying(ctx.request, person?.id), address!, !person?.hasRecord)))
       throw refuse('TOO_MANY_CODES');
     if (!field) return undefined;
-    note(ctx.request, { login });
+    // A code proves the address that it comes to. Until one has, none goes to the number beside it.
+    note(ctx.request, { login: person && !person.emailVerified ? addresses.login(person) : login });
     return { context: { body: { ...body, [field]: address } } };
   });
 
@@ -290,7 +291,10 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
 
     if (newSession) ctx.setHeader(deviceHeader, devices.remember(ctx.request, newSession.user.id));
     const id = newSession?.user.id ?? session?.user.id;
-    if (path === '/revoke-sessions') await db.query('delete from "AccountKey" where "userId" = $1', [id]);
+    if (path === '/revoke-sessions') {
+      await db.query('delete from "AccountKey" where "userId" = $1', [id]);
+      await db.query('select end_messages($1)', [id]);
+    }
     const isAboutOwn = newSession || path === '/get-session' || path === '/email-otp/change-email';
     // Calls from within the server get the library's own answer.
     return ctx.request && id && isAboutOwn ? tellOwn(ctx, id) : undefined;

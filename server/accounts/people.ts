@@ -192,11 +192,15 @@ export async function confirmAddress(db: Database, id: string, addresses: Addres
 
 /**
  * Somebody has chosen a password by a code that came to an address which nobody had confirmed. Whoever came by a provider
- * before that may be somebody else, and doesn't come in again.
+ * before that may be somebody else, and doesn't come in again, nor by a number or second factor of their own.
  */
 export async function claimAddress(db: Database, id: string, addresses: Addresses): Promise<void> {
   await db.transaction(async (tx) => {
-    await tx.query('update "Account" set "waysEnded" = coalesce("waysEnded", 0) + 1 where "id" = $1', [id]);
+    await tx.query(
+      `update "Account" set "waysEnded" = coalesce("waysEnded", 0) + 1, "phoneNumber" = null, "twoFactorEnabled" = false where "id" = $1`,
+      [id],
+    );
+    await tx.query('delete from "AccountFactor" where "userId" = $1', [id]);
     await tx.query(`delete from "AccountWay" where "userId" = $1 and "providerId" <> 'credential'`, [id]);
     await tx.query('delete from "AccountSession" where "userId" = $1', [id]);
   });

@@ -1,4 +1,4 @@
-import { createHash, randomBytes, randomUUID } from 'node:crypto';
+import { createHash, randomBytes, randomInt, randomUUID } from 'node:crypto';
 
 import { base32 } from '@better-auth/utils/base32';
 import { createOTP } from '@better-auth/utils/otp';
@@ -179,15 +179,26 @@ test('an address that Facebook names counts once its code has been typed', async
 
 test('whoever had an address by Facebook alone is out once its owner has chosen a password by a code', async () => {
   const email = `${randomUUID()}@example.com`;
+  const number = `+1202555${randomInt(1000, 10_000)}`;
   const [mallory, anna] = [browser(), browser()];
   await signInWith(mallory, 'facebook', { email, name: 'Mallory' });
+  await mallory('/api/auth/second-factor/sms', json({ number }));
+  const confirming = json({ code: await server.outboxCode(number) });
+  expect((await mallory('/api/auth/second-factor/sms/confirm', confirming)).response.status).toBe(200);
+  // A code proves the address that it comes to, and no number takes the place of that.
+  await mallory('/api/auth/email-otp/request-password-reset', json({ email: number }));
+  expect(await server.outboxCode(email)).toMatch(/^\d{6}$/);
+  expect(await server.outbox.last(number)).toHaveLength(1);
+
   await anna('/api/auth/email-otp/request-password-reset', json({ email }));
   const otp = await server.outboxCode(email);
   await anna('/api/auth/email-otp/reset-password', json({ email, otp, password: 'correct horse' }));
   expect(await me(mallory)).toBeNull();
   expect((await signInWith(mallory, 'facebook', { email, name: 'Mallory' })).search).toBe('?error=account_not_linked');
   const signedIn = await anna('/api/auth/sign-in/email', json({ email, password: 'correct horse' }));
-  expect(await signedIn.response.json()).toMatchObject({ user: { email, emailVerified: true } });
+  const { user } = (await signedIn.response.json()) as Me;
+  expect(user).toMatchObject({ email, emailVerified: true });
+  expect(user).not.toHaveProperty('phone');
 });
 
 test('whoever comes by a provider while somebody chooses the first password stays outside', async () => {

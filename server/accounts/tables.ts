@@ -11,6 +11,12 @@ export const statements = [
    begin perform pg_notify('sessions', old."id"); return null; end $$`,
   `create or replace trigger session_ended after delete on "AccountSession" for each row execute function session_ended()`,
 
+  // Whoever is put out of an account gets no more of its messages either. Phones register anew with the next sign-in.
+  `create or replace function end_messages(person text) returns void language plpgsql as $$
+   begin
+     update "NarevoMobiledevice" set "_deleted" = true, "_version" = "_version" + 1 where "userId" = person and "_deleted" is not true;
+   end $$`,
+
   // However a password is changed, or chosen by somebody who had none, whoever came in another way is out.
   `create or replace function end_ways() returns trigger language plpgsql as $$
    begin
@@ -18,6 +24,7 @@ export const statements = [
      delete from "AccountKey" where "userId" = new."userId";
      delete from "AccountCode" where "identifier" like '2fa-%' and "value" = new."userId";
      delete from "AccountSession" where "userId" = new."userId";
+     perform end_messages(new."userId");
      return null;
    end $$`,
   'drop function if exists forget_device_keys() cascade',

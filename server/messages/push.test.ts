@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
+import { password } from '../testing/account.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import type { PushMessage } from './push.ts';
 
@@ -95,6 +96,33 @@ test('somebody has a dozen phones, the last ones that they signed in on', async 
   await expect.poll(reached).toHaveLength(12);
   expect(await reached()).not.toContain('number 2');
   await expect(register(bea, 'x'.repeat(2000))).rejects.toThrow();
+});
+
+test.each([
+  ['has chosen a new password', '/change-password', { currentPassword: password, newPassword: 'one of my own' }],
+  ['has signed out everywhere', '/revoke-sessions', {}],
+])('once somebody %s, messages reach only phones that have registered since', async (_, path, body) => {
+  const [ann, bea] = await Promise.all([local.person('Ann'), local.person('Bea')]);
+  const [lost, own] = [`lost ${bea.id}`, `own ${bea.id}`];
+  await Promise.all([register(bea, lost), register(bea, own)]);
+  const headers = { 'content-type': 'application/json', 'x-client': 'app' };
+  const ended = await bea.fetch(`/api/auth${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+  expect(ended.status).toBe(200);
+  const signedIn = await fetch(`${local.url}/api/auth/sign-in/email`, {
+    method: 'POST',
+    headers,
+    body: JSON.stringify({ email: bea.email, password: 'newPassword' in body ? body.newPassword : password }),
+  });
+  await fetch(`${local.url}/graphql`, {
+    method: 'POST',
+    headers: { ...headers, authorization: `Bearer ${signedIn.headers.get('set-auth-token')}` },
+    body: JSON.stringify({
+      query: `mutation { createNarevoMobiledevice(input: { userId: "${bea.id}", deviceToken: "${own}" }) { id } }`,
+    }),
+  });
+  await follow(ann, bea);
+  await expect.poll(() => local.outbox.last(own)).toHaveLength(1);
+  expect(await local.outbox.last(lost)).toEqual([]);
 });
 
 test('a phone that the service no longer knows gets nothing more', async () => {

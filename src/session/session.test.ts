@@ -6,10 +6,20 @@ import { kept } from '../state/kept.ts';
 import { MainContext, mainReducer, type CurrentUserRecord } from '../state/main.ts';
 import { NavigationIntentContext, setStNavigation } from '../state/navigationIntent.ts';
 import { StoryContext, storyReducer } from '../state/story.ts';
-import { enterSession, findSession, forgetPerson, openSession, refreshSession } from './session.ts';
+import {
+  enterSession,
+  findSession,
+  forgetPerson,
+  openSession,
+  refreshSession,
+  registerAgain,
+  registerDevice,
+} from './session.ts';
 
 const server = vi.hoisted(() => ({ says: (): Promise<unknown> => Promise.resolve(null) }));
-vi.mock('../api/users.ts', () => ({ _getCurrentUser: () => server.says() }));
+const registered = vi.hoisted(() => vi.fn(() => Promise.resolve({ success: true, data: { id: 'this one' } })));
+vi.mock('../api/users.ts', () => ({ _getCurrentUser: () => server.says(), saveNarevoMobileDevice: registered }));
+vi.mock('../device/push', () => ({ pushToken: () => Promise.resolve('token') }));
 vi.mock('../cloud/client.ts', () => ({
   openClient: (person: string) => Promise.resolve({ person }),
   clearClient: () => Promise.resolve(),
@@ -123,4 +133,13 @@ test('a sign-in is not judged by an answer from before it', async () => {
   answer(null);
   expect(await before).toBe('signedOut');
   expect(await after).toBe('signedIn');
+});
+
+test('a phone registers once, and again when a new password has ended the messages to all', async () => {
+  await registerDevice();
+  await registerDevice();
+  expect(registered).toHaveBeenCalledTimes(1);
+  await registerAgain();
+  expect(registered).toHaveBeenCalledTimes(2);
+  expect(await kept.pushDevice.get()).toBe('this one');
 });

@@ -131,6 +131,12 @@ export async function registerDevice(): Promise<void> {
   await kept.pushDevice.set(saved.data.id);
 }
 
+/** A new password ends the messages to all devices of its person: somebody else may have one. This one goes on. */
+export async function registerAgain(): Promise<void> {
+  await kept.pushDevice.remove();
+  await registerDevice();
+}
+
 async function forget(next: RouteName): Promise<void> {
   departures++;
   await clearClient();
