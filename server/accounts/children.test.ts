@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
+import { childLoginWorkers } from './children.ts';
+import { Addresses } from './people.ts';
 import { app, asking } from '../testing/asking.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow, type Row } from '../testing/rows.ts';
@@ -254,6 +256,26 @@ test('the parent of a child that comes back after its team has ended gets a new 
   expect(await signIn(login, given)).toBe('NEW_PASSWORD_NEEDED');
   expect(await signIn(login, given, 'sunflower 4')).toBe(id);
   expect(await signIn(untouched.login, form.password)).toBe(untouched.id);
+});
+
+test('a new login waits while no text message leaves, and would otherwise be known to nobody', async () => {
+  const { id } = await make(pia);
+  const number = '+12025550187';
+  await server.db.query(`update "Account" set "email" = $2 where "id" = $1`, [
+    pia.id,
+    `${number}@phone.narevo.invalid`,
+  ]);
+  await server.db.query(`update "AccountWay" set "password" = null where "userId" = $1`, [id]);
+  const sent = vi.fn(() => Promise.resolve());
+  const addresses = new Addresses('phone.narevo.invalid', 'kids.narevo.invalid');
+  const send = (leaves: boolean) => {
+    const outbox = { ...server.outbox, textsLeave: () => Promise.resolve(leaves), send: sent };
+    return childLoginWorkers(server.db, addresses, outbox)['childLogin']!({ child: id });
+  };
+  expect(await send(false)).toBeInstanceOf(Date);
+  expect(sent).not.toHaveBeenCalled();
+  expect(await send(true)).toBeUndefined();
+  expect(sent).toHaveBeenCalledWith(expect.objectContaining({ to: number }), expect.anything());
 });
 
 test('a team ends with all that it consists of: children in no other team go, journals of grown-ups are private', async () => {

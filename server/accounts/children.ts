@@ -111,7 +111,10 @@ export const childLoginWorkers = (db: Database, addresses: Addresses, outbox: Ou
     const child = await personById(db, String(id));
     const parent = child?.parentId ? await personById(db, child.parentId) : undefined;
     const to = parent && !parent.isDeleted && (addresses.mailOf(parent) ?? addresses.number(parent));
-    if (!child || child.isDeleted || !to) return;
+    if (!child || child.isDeleted || !to) return undefined;
+    // Nobody would ever learn a password whose message stays here, and messages cost something.
+    if (to.startsWith('+') && !((await outbox.textsLeave()) && (await allowTexts(db, parent.id))))
+      return new Date(Date.now() + day * 1000);
     const password = randomBytes(9).toString('base64url');
     const hash = await hashDrawn(password);
     await db.transaction(async (tx) => {
@@ -131,6 +134,7 @@ export const childLoginWorkers = (db: Database, addresses: Addresses, outbox: Ou
       await announce(tx, writing.changes);
       await sendLogin(tx, outbox, [to], parent, { fullName: child.name, email: child.email }, password);
     });
+    return undefined;
   },
 });
 

@@ -22,6 +22,7 @@ import { noted } from './noted.ts';
 import { Addresses, claimAddress, dropUnconfirmed } from './people.ts';
 import { ownProof, type WhoIs } from './proof.ts';
 import { recovery } from './recovery.ts';
+import { refuse } from './refusals.ts';
 import { askSecondFactor, secondFactor } from './secondFactor.ts';
 import { realProviders, standIns } from './social.ts';
 import { statements } from './tables.ts';
@@ -44,7 +45,11 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
   const isFree = (network: string) => !production && network === '127.0.0.1';
   const devices = new Devices(keyFor(secret, 'devices'), isFree);
   const { before, after, admit, checkConfirmed } = checks({ db, addresses, codes, whoIs, devices });
-  const makeRoom = (address: string) => dropUnconfirmed(db, address);
+  const makeRoom = async (address: string) => {
+    // These stand for numbers and children, and no provider knows whose they are.
+    if (addresses.phone(address) !== undefined || addresses.isChild(address)) throw refuse('INVALID_LOGIN');
+    await dropUnconfirmed(db, address);
+  };
   /** Seals what somebody typed on the page of a stand-in. */
   const profiles = keyFor(secret, 'profiles');
   const socialProviders = realProviders(settings.providers, makeRoom);

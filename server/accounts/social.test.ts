@@ -201,6 +201,16 @@ test('whoever had an address by Facebook alone is out once its owner has chosen 
   expect(user).not.toHaveProperty('phone');
 });
 
+test.each(['+12025550143@phone.narevo.invalid', 'kim@kids.narevo.invalid'])(
+  'no provider names %s, which stands for a number or a child',
+  async (email) => {
+    const go = browser();
+    await signInWith(go, 'facebook', { email, name: 'Mallory' });
+    expect(await me(go)).toBeNull();
+    expect(await server.db.query('select 1 from "Account" where "email" = $1', [email])).toEqual([]);
+  },
+);
+
 test('whoever comes by a provider while somebody chooses the first password stays outside', async () => {
   const [anna, late] = [browser(), browser()];
   const profile = { email: `${randomUUID()}@example.com`, name: 'Anna' };

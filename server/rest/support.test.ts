@@ -28,6 +28,9 @@ it('passes a question on to those who run the server, who can answer it, and lim
   await expect
     .poll(async () => (await sent()).map(({ body }) => body.split('\n').slice(0, 4)))
     .toEqual([['Where is my journal?', '', 'Willa', willa.email]]);
-  for (let more = 0; more < 9; more++) expect((await write('And now?')).status).toBe(200);
+  await server.db.query('update "Account" set "emailVerified" = false where "id" = $1', [willa.id]);
+  expect((await write('Let me in')).status).toBe(200);
+  await expect.poll(async () => (await sent())[0]!.body).toContain(`${willa.email} (not confirmed`);
+  for (let more = 0; more < 8; more++) expect((await write('And now?')).status).toBe(200);
   expect((await write('And now?')).status).toBe(429);
 });

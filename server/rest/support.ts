@@ -23,7 +23,8 @@ export function serveSupport(http: Http, db: Database, outbox: Outbox): void {
       throw badInput(`a message has 1 to ${longest} characters`);
     if (!(await allow(db, `support ${caller}`, limit))) throw new Refusal('tooMany', 'too many messages in a day');
     const [writer] = await db.query<Writer>(
-      'select u."fullName", a."email", u."phoneNumber" from "NarevoUser" u join "Account" a on a."id" = u."id" where u."id" = $1',
+      `select u."fullName", a."email" || case when a."emailVerified" then '' else ' (not confirmed, may be somebody else''s)' end as "email",
+         u."phoneNumber" from "NarevoUser" u join "Account" a on a."id" = u."id" where u."id" = $1`,
       [caller],
     );
     const from = [writer?.fullName, writer?.email, writer?.phoneNumber, caller].filter(Boolean).join('\n');
