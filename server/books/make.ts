@@ -58,7 +58,7 @@ async function fetchSent(media: Media, place: string, target: string): Promise<b
   const { path: copy, name, size } = placeOf(place);
   if (!size || (await media.store.find(copy))) return false;
   if (!(await media.store.copy(folders.images.path + name, target))) return false;
-  const picture = await readPicture(target);
+  const picture = await readPicture(target, '');
   if (picture && isQuick(picture)) return true;
   await rm(target);
   return false;

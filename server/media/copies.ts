@@ -34,11 +34,11 @@ async function beginningOf(file: string | Uint8Array): Promise<string> {
 /** Most take a millisecond to be measured. An animation of millions of frames takes 300 MB only for that. */
 const measuring = new Turns(1);
 
-/** What a file or its bytes hold if that is a picture, whatever its name says. */
-export async function readPicture(file: string | Uint8Array): Promise<Metadata | undefined> {
+/** What a file or its bytes hold if that is a picture, whatever its name says. `who` waits for it, and for nobody else's row. */
+export async function readPicture(file: string | Uint8Array, who: string): Promise<Metadata | undefined> {
   if (!beginnings.test(await beginningOf(file))) return undefined;
   const sharp = await library();
-  const found = await measuring.take('', () =>
+  const found = await measuring.take(who, () =>
     sharp(file)
       .metadata()
       .catch(() => undefined),

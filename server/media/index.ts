@@ -205,7 +205,7 @@ export class Media {
     try {
       await write(file);
       if (!(await stat(file)).size) throw badInput('this file is empty');
-      const picture = 'pictures' in folders[folder] ? await readPicture(file) : undefined;
+      const picture = 'pictures' in folders[folder] ? await readPicture(file, who) : undefined;
       const type = 'pictures' in folders[folder] ? picture?.mediaType : (typeOf(place) ?? 'application/octet-stream');
       if (!type) throw badInput('this is not a picture that can be shown');
       if (picture) checkPixels(picture);

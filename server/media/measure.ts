@@ -35,7 +35,7 @@ export async function measureOld(db: Database, store: FileStore, copies: Copies,
   for (const { name, path: stored } of files) {
     const file = path.join(workFolder, randomUUID());
     try {
-      const picture = (await store.copy(stored, file)) ? await readPicture(file) : undefined;
+      const picture = (await store.copy(stored, file)) ? await readPicture(file, '') : undefined;
       const measures = picture ? measuresOf(picture) : none;
       await keepMeasures(db, name, stored.startsWith(stills), measures);
       // Copies of long pictures used to be too small to be read.

@@ -1,9 +1,10 @@
-import { randomUUID } from 'node:crypto';
+import { randomBytes, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 
 import sharp from 'sharp';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
+import { readPicture } from './copies.ts';
 import { gif } from '../testing/gif.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 
@@ -304,6 +305,21 @@ test('a drawing is refused without a look at it, which could take minutes', asyn
   expect((await put(ann, `images/${named('png')}`, drawing)).status).toBe(400);
 });
 
+test('nobody waits for all the animations of somebody else to be measured', async () => {
+  const frame = Buffer.from([0x2c, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 0]);
+  const frames = 400_000;
+  const long = Buffer.concat([
+    gif([{ width: 1, height: 1 }]).subarray(0, 19),
+    Buffer.alloc(frames * frame.length, frame),
+  ]);
+  let measured = 0;
+  const all = Array.from({ length: 12 }, () => readPicture(long, 'ann').then((found) => (measured += found ? 1 : 0)));
+  expect(await readPicture(await picture(8, 8).png().toBuffer(), 'ben')).toMatchObject({ width: 8 });
+  expect(measured).toBeLessThan(4);
+  await Promise.all(all);
+  expect(measured).toBe(12);
+});
+
 test('files leave some room on the disk, without which nobody could write', async () => {
   const { room } = server.media;
   server.media.room = () => Promise.resolve({ free: 1e9, leave: 1.1e9, all: 1e12 });
@@ -333,6 +349,15 @@ describe('files that others get as they are', () => {
     expect((await put(ann, `chat-assets/${name}`, sent)).status).toBe(200);
     const found = await sharp(await (await read(`chat-assets/${name}`)).bytes()).metadata();
     expect([found.width, found.height]).toEqual(shown);
+  });
+
+  test('are drawn anew in some seconds, whatever they show', async () => {
+    const [side, channels] = [1500, 3] as const;
+    const noise = sharp(randomBytes(side * side * channels), { raw: { width: side, height: side, channels } });
+    const sent = await noise.withExif(place).avif({ effort: 0, quality: 90 }).toBuffer();
+    const began = process.cpuUsage();
+    expect((await put(ann, `chat-assets/${named('avif')}`, sent)).status).toBe(200);
+    expect(process.cpuUsage(began).user / 1000).toBeLessThan(5000);
   });
 
   test('do not tell where a film was taken, and play as before', async () => {

@@ -17,7 +17,7 @@ const zeros = Buffer.alloc(64 * 1024);
  * Of other kinds than pictures, films and recordings nothing is known, and they stay unchanged.
  */
 export async function withoutPlace(file: string, who: string): Promise<void> {
-  const picture = await readPicture(file);
+  const picture = await readPicture(file, who);
   if (picture) {
     if (!picture.exif && !picture.xmp && !picture.iptc && !isVast(picture)) return;
     const { format, compression } = picture;
@@ -26,7 +26,9 @@ export async function withoutPlace(file: string, who: string): Promise<void> {
       const opened = await openPicture(await readFile(file));
       const { width, height } = copyOf(opened, 'original');
       const shown = opened.draw().resize(width, height, { fit: 'fill' });
-      await writeFile(file, await shown.toFormat(known, { quality: 90 }).toBuffer());
+      // As small as can be, such a picture takes minutes, in which others wait for theirs.
+      const quickly = known === 'avif' && { effort: 0 };
+      await writeFile(file, await shown.toFormat(known, { quality: 90, ...quickly }).toBuffer());
     });
     return;
   }

@@ -57,7 +57,7 @@ async function thumbnail(address: string | undefined, page: URL, who: string, li
     const type = /^image\/(?:jpeg|png|webp|gif|avif)/i;
     const { body } = await fetchOutside(new URL(address, page), { ...limits, type, bytes: 8 * 1024 * 1024 });
     // A drawing would keep a thread busy for as long as its sender likes.
-    if (!(await readPicture(body))) return [];
+    if (!(await readPicture(body, who))) return [];
     const small = await pictureTurns.take(who, async () => {
       const { draw } = await openPicture(body, { still: true });
       return draw().resize(240, 240, { fit: 'cover' }).webp({ quality: 70 }).toBuffer();
