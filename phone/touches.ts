@@ -6,6 +6,7 @@ import { request } from 'playwright-core';
 import { password, signUp } from '../e2e/account.ts';
 import { write } from '../e2e/records.ts';
 import { dice } from '../scripts/dice.ts';
+import en from '../src/i18n/tables/en.ts';
 import { forPeople, paramsOf } from './pages.ts';
 import { Person } from './person.ts';
 import { Phone, type System } from './phone.ts';
@@ -109,7 +110,7 @@ for (const end = Date.now() + Number(seconds) * 1000; Date.now() < end;) {
   await touchSomething();
   for (const fault of phone.faults.splice(0)) blame(fault);
   const text = person.read();
-  if (/^Something went wrong$/m.test(text)) blame(`An error took the place of the page:\n${text}`);
+  if (text.includes(en.couldNotAccess)) blame(`An error took the place of the page:\n${text}`);
   still = text === before ? still + 1 : 0;
   before = text;
   if (still > PATIENCE) {
