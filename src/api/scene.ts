@@ -1,4 +1,5 @@
 import { fromAPIProduction } from '../cloud/records.ts';
+import { RequestFailure } from '../cloud/request.ts';
 import type { ItemOf } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
 import type { ApiResult } from '../lib/records.ts';
@@ -17,7 +18,7 @@ async function everyMoment(storybookId: string): Promise<ItemOf<'sceneMoments'>[
   const all: ItemOf<'sceneMoments'>[] = [];
   for (let nextToken: string | null | undefined; nextToken !== null;) {
     const page = await fromAPIProduction('sceneMoments', { storybookId, ...(nextToken && { nextToken }) });
-    if (!page) throw new Error('the moments could not be read');
+    if (!page) throw new RequestFailure('offline', 'there is no answer');
     all.push(...page.data);
     nextToken = page.nextToken;
   }

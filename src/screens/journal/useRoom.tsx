@@ -11,6 +11,8 @@ import type { ShownJournal } from './shown.ts';
 export function useRoom(journal: ShownJournal, moments: number): { open: () => Promise<void>; modal: ReactElement } {
   const [visible, setVisible] = useState(false);
   const enter = async (whole: boolean) => {
+    // The network may have gone while somebody was asked.
+    if (!isOnline()) return;
     const lead = fromHere();
     await prepareScene(journal, whole);
     setVisible(false);
