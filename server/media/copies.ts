@@ -50,14 +50,6 @@ interface Decoded extends Measures {
   data: Uint8ClampedArray;
 }
 
-const decodeHeic = (bytes: Uint8Array) =>
-  new Promise<Decoded>((resolve, reject) => {
-    const thread = new Worker(new URL('./heic.ts', import.meta.url), { workerData: bytes });
-    // While code is watched for changes, threads also tell which files they load.
-    thread.on('message', (message: Decoded | object) => 'data' in message && resolve(message)).once('error', reject);
-    thread.once('exit', () => reject(new Error('the decoder ended without a picture')));
-  });
-
 /** How large a picture is when it stands upright. */
 export const measuresOf = ({ autoOrient, pageHeight }: Metadata): Measures => ({
   width: autoOrient.width,
@@ -66,6 +58,19 @@ export const measuresOf = ({ autoOrient, pageHeight }: Metadata): Measures => ({
 
 /** Pixels of a picture that has to be open as a whole, at some bytes each. */
 const mostAtOnce = Math.min(64, 32 * gigabytes) * 1_000_000;
+/** Bytes that a photo of an iPhone may take while it is decoded. */
+const mostDecoding = 12 * mostAtOnce + 64 * 1024 ** 2;
+
+const decodeHeic = (bytes: Uint8Array) =>
+  new Promise<Decoded>((resolve, reject) => {
+    const thread = new Worker(new URL('./heic.ts', import.meta.url), {
+      workerData: { buffer: bytes, most: mostDecoding },
+    });
+    // While code is watched for changes, threads also tell which files they load.
+    thread.on('message', (message: Decoded | object) => 'data' in message && resolve(message)).once('error', reject);
+    thread.once('exit', () => reject(new Error('the decoder ended without a picture')));
+  });
+
 /** Pixels of one that is read line by line: more are not opened at all. */
 const mostInLines = 0x3fff ** 2;
 /** Pixels of all frames of an animation together. Their copies are drawn anew for each frame. */

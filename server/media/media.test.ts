@@ -452,6 +452,14 @@ describe('copies of pictures', () => {
     expect([red! < 80, green! > 90, blue! > 160]).toEqual([true, true, true]);
   });
 
+  test('are not made of a photo that says it is small and unfolds to gigabytes', async () => {
+    const name = named('heic');
+    const sent = readFileSync(new URL('vast.heic', import.meta.url));
+    expect(await sharp(sent).metadata()).toMatchObject({ size: 586, width: 48, height: 32 });
+    await put(ann, `images/${name}`, sent);
+    expect((await read(`resizedImages/small/${name}`)).status).toBe(404);
+  });
+
   test('show what there is of a photo whose end got lost', async () => {
     const name = named('jpg');
     const whole = await picture().jpeg().toBuffer();
