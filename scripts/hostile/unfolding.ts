@@ -12,7 +12,7 @@ const once = <Made>(make: () => Made) => {
 };
 const vast = once(() => gif([{ width: 16_000, height: 16_000 }]));
 const long = once(() => gif(Array.from({ length: 260 }, () => ({ width: 1000, height: 1000 }))));
-const hidden = once(() => new Uint8Array(readFileSync('server/media/vast.heic')));
+const hidden = ['heic', 'avif'].map((kind) => once(() => new Uint8Array(readFileSync(`server/media/vast.${kind}`))));
 const noisy = once(() => flicker(1000, 120));
 
 /** Sends copies of a picture, and asks for each in every size. */
@@ -33,7 +33,8 @@ const send =
 
 export const unfolding = {
   'a picture of 256 million dots': send(vast, 6),
-  'a photo that hides another one of 256 million dots': send(hidden, 6),
+  'a photo that hides another one of 256 million dots': send(hidden[0]!, 6),
+  'a small picture cut out of one of 256 million dots': send(hidden[1]!, 6),
   'pictures of hundreds of frames': send(long, 50),
   'pictures whose copies fill the disk': send(noisy, 10),
 };

@@ -68,8 +68,33 @@ const decodeHeic = (bytes: Uint8Array) =>
     });
     // While code is watched for changes, threads also tell which files they load.
     thread.on('message', (message: Decoded | object) => 'data' in message && resolve(message)).once('error', reject);
-    thread.once('exit', () => reject(new Error('the decoder ended without a picture')));
+    const late = setTimeout(() => void thread.terminate(), longestDecoding);
+    thread.once('exit', () => {
+      clearTimeout(late);
+      reject(new Error('the decoder ended without a picture'));
+    });
   });
+
+/** Parts of such a file, which names each with its size: a photo has some dozens. */
+const mostParts = 1000;
+
+/**
+ * HEIC and AVIF can say that they are small and be cut out of something vast. Phones put their photos together from many pieces;
+ * AVIF is opened within the server, several pieces at a time, so that it has to be in one.
+ */
+function isCutOut(bytes: Uint8Array, { compression }: Metadata): boolean {
+  const text = Buffer.from(bytes.buffer, bytes.byteOffset, bytes.length).toString('latin1');
+  if (compression === 'av1' && /infe[^]{8}(?:[^]{2})?(?:grid|iovl|iden)/.test(text)) return true;
+  let parts = 0;
+  for (const [, size] of text.matchAll(/ispe\0{4}([^]{8})/g)) {
+    const sides = Buffer.from(size!, 'latin1');
+    if (++parts > mostParts || sides.readUInt32BE(0) * sides.readUInt32BE(4) > mostAtOnce) return true;
+  }
+  return false;
+}
+
+/** Milliseconds after which a photo is given up that takes seconds otherwise. */
+const longestDecoding = 120_000;
 
 /** Pixels of one that is read line by line: more are not opened at all. */
 const mostInLines = 0x3fff ** 2;
@@ -84,10 +109,11 @@ const pixelsOf = ({ width, height, pageHeight = height }: Metadata) => width * p
 /** Whether a picture that was sent can be made smaller line by line, in no time and little memory. */
 export const isQuick = (picture: Metadata): boolean => !isWhole(picture) && pixelsOf(picture) <= mostAtOnce;
 
+const tooManyPixels = () => new Refusal('tooLarge', 'this picture has too many pixels');
+
 /** Refuses pictures that are small in the file and take the memory of everybody once they are open. */
 export function checkPixels(picture: Metadata): void {
-  if (pixelsOf(picture) > (isWhole(picture) ? mostAtOnce : mostInLines))
-    throw new Refusal('tooLarge', 'this picture has too many pixels');
+  if (pixelsOf(picture) > (isWhole(picture) ? mostAtOnce : mostInLines)) throw tooManyPixels();
 }
 
 /** Pixels of a picture that any phone opens as it is. */
@@ -115,6 +141,7 @@ export async function openPicture(bytes: Uint8Array, { still = false } = {}): Pr
   const found = await sharp(bytes).metadata();
   checkPixels(found);
   const { format, compression } = found;
+  if (format === 'heif' && isCutOut(bytes, found)) throw tooManyPixels();
   if (format === 'heif' && compression === 'hevc') {
     const { data, width, height } = await decodeHeic(bytes);
     return { width, height, draw: () => sharp(data, { raw: { width, height, channels: 4 } }) };

@@ -452,13 +452,17 @@ describe('copies of pictures', () => {
     expect([red! < 80, green! > 90, blue! > 160]).toEqual([true, true, true]);
   });
 
-  test('are not made of a photo that says it is small and unfolds to gigabytes', async () => {
-    const name = named('heic');
-    const sent = readFileSync(new URL('vast.heic', import.meta.url));
-    expect(await sharp(sent).metadata()).toMatchObject({ size: 586, width: 48, height: 32 });
-    await put(ann, `images/${name}`, sent);
-    expect((await read(`resizedImages/small/${name}`)).status).toBe(404);
-  });
+  test.each(['vast.heic', 'vast.avif'])(
+    'are not made of one that says it is small and takes gigabytes: %s',
+    async (file) => {
+      const name = named(file.slice(5));
+      const sent = readFileSync(new URL(file, import.meta.url));
+      expect(await sharp(sent).metadata()).toMatchObject({ width: 48, height: 32 });
+      expect(sent.length).toBeLessThan(5000);
+      await put(ann, `images/${name}`, sent);
+      expect((await read(`resizedImages/small/${name}`)).status).toBe(404);
+    },
+  );
 
   test('show what there is of a photo whose end got lost', async () => {
     const name = named('jpg');
