@@ -1,13 +1,18 @@
+import { once } from 'node:events';
+import { createServer as createHttpServer } from 'node:http';
 import { createServer, type AddressInfo } from 'node:net';
 
 import { createClient } from 'graphql-ws';
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 
 import { spareSubscriptions } from '../../src/graphql/spare.ts';
+import { Live } from '../live/index.ts';
+import { News } from '../live/news.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow } from '../testing/rows.ts';
 import { isOurs } from './execute.ts';
+import { serveSubscriptions } from './subscriptions.ts';
 
 let server: TestServer;
 let ann: Person;
@@ -74,6 +79,25 @@ it('reach those who may read the record, once it is stored', async () => {
   expect([...owner!.heard, ...reader!.heard]).not.toContain('Taken over');
   expect(other!.heard).toEqual([]);
   for (const one of [owner, reader, other]) await one!.stop();
+});
+
+it('are not there for a session that ends while its socket opens', async () => {
+  const live = new Live(inject('cluster'));
+  await live.start();
+  const http = createHttpServer();
+  const answers = [{ id: ann.id, session: 'that of Ann' }];
+  const whoIs = () => Promise.resolve(answers.pop());
+  const end = await serveSubscriptions(http, live, new News(server.db), server.graphql, whoIs, undefined);
+  await new Promise<void>((resolve) => http.listen(0, '127.0.0.1', resolve));
+  const address = `ws://127.0.0.1:${(http.address() as AddressInfo).port}/graphql`;
+  const socket = new WebSocket(address, 'graphql-transport-ws');
+  await once(socket, 'open');
+  socket.send('{"type":"connection_init"}');
+  const closed = once(socket, 'close').then(([code]: number[]) => code);
+  expect(await Promise.race([closed, once(socket, 'message')])).toBe(4403);
+  await end();
+  http.close();
+  await live.stop();
 });
 
 it('begin anew after the database has cut the line, since some may have been missed', async () => {

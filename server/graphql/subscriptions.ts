@@ -145,17 +145,20 @@ export async function serveSubscriptions(
         const token = context.connectionParams?.authorization;
         if (typeof token === 'string') headers.set('authorization', token);
         const { socket } = context.extra;
-        const caller = await whoIs(headers).catch((error: unknown) => {
-          log.warn('nobody can be recognised just now', error);
-          socket.close(1013, 'try again later');
-        });
+        const ask = () =>
+          whoIs(headers).catch((error: unknown) => {
+            log.warn('nobody can be recognised just now', error);
+            socket.close(1013, 'try again later');
+          });
+        const caller = await ask();
         const origin = publicUrl ?? `http://${request.headers['host']}`;
         Object.assign(context.extra, { caller, origin, since: Date.now(), begun: 0 });
         const count = (caller && counts.get(caller.id)) ?? 0;
         if (!caller || count >= mostSockets) return false;
         held.set(socket, caller);
         counts.set(caller.id, count + 1);
-        return true;
+        // The session may have ended while it was looked up: nobody knew of this socket then.
+        return (await ask()) !== undefined;
       },
       onClose: ({ extra: { socket } }) => {
         const { id } = held.get(socket) ?? {};
