@@ -56,22 +56,10 @@ export async function archiveAccount(tx: Querier, id: string): Promise<void> {
   await tx.query('delete from "AccountSession" where "userId" = $1', [id]);
 }
 
-/** Puts away what belongs to accounts that have been closed. */
-export const archiveWorkers = (db: Database): Record<string, Worker> => ({
-  archive: async ({ ids }) => {
-    for (const id of ids as string[])
-      await db.transaction(async (tx) => {
-        await oneAtATime(tx, id);
-        // Somebody may have come back just now.
-        const closed = await tx.query('select 1 from "NarevoUser" where "id" = $1 and "isDeleted"', [id]);
-        if (closed.length) await archiveAccount(tx, id);
-      });
-  },
-});
-
 /** Tells the people of somebody's teams and conversations that they are gone, or there again. */
 async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
   for (const [record, person] of [
+    ['NarevoTeam', 'createdByUserId'],
     ['NarevoTeamUsers', 'userId'],
     ['NarevoParentTeams', 'parentId'],
     ['NarevoChannelMember', 'userId'],
@@ -84,6 +72,21 @@ async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
     );
   }
 }
+
+/** Puts away what belongs to accounts that have been closed. */
+export const archiveWorkers = (db: Database): Record<string, Worker> => ({
+  archive: async ({ ids }) => {
+    for (const id of ids as string[])
+      await db.transaction(async (tx) => {
+        await oneAtATime(tx, id);
+        // Somebody may have come back just now.
+        const closed = await tx.query('select 1 from "NarevoUser" where "id" = $1 and "isDeleted"', [id]);
+        if (!closed.length) return;
+        await tellOfPlaces(tx, id);
+        await archiveAccount(tx, id);
+      });
+  },
+});
 
 /** What somebody was in the teams of others ends with the account: whoever runs them has seen them go. */
 async function leaveTeams(writing: Writing): Promise<void> {

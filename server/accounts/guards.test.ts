@@ -104,7 +104,7 @@ describe('wrong passwords', () => {
       [`% ${email}`],
     );
     await server.db.query(share, [daily!.key]);
-    expect(await guess(email, 'wrong', '2001:db8:1:1ff::1')).toBe('LOCKED');
+    expect(await guess(email, 'wrong', '2001:db8:1:9900::1')).toBe('LOCKED');
     expect(await guess(email, password, '192.0.2.1')).toBe('ok');
     for (let round = 0; round < 7; round++)
       await Promise.all(Array.from({ length: 30 }, (_, at) => guess(email, 'wrong', `203.0.113.${round * 30 + at}`)));
