@@ -6,7 +6,9 @@ import { WebSocket } from 'ws';
 
 import type { NewsKind } from '../../schema/news.ts';
 import { news } from '../../src/graphql/news.ts';
+import { leave } from '../accounts/deletion.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
+import { storeRow } from '../testing/rows.ts';
 import { tellPeople } from './news.ts';
 
 let server: TestServer;
@@ -130,6 +132,20 @@ it('what people write reaches whoever has the journal open and may read it', asy
   await soon(reader!, `${id}n`);
   expect(comments).toEqual([null]);
   expect(other).toEqual([]);
+});
+
+it('who runs a team hears that its owner is gone, and then its children', async () => {
+  const [owner, child] = [await server.person('Olive'), await server.person('Kim')];
+  await server.db.query(`update "NarevoUser" set "parentId" = $1, "acccountType" = 'child' where "id" = $2`, [
+    owner.id,
+    child.id,
+  ]);
+  const teamId = await storeRow(server.db, 'NarevoTeam', { createdByUserId: owner.id });
+  await storeRow(server.db, 'NarevoParentTeams', { teamId, parentId: ben.id, roleId: 'narevo-team-admin' });
+  await storeRow(server.db, 'NarevoTeamUsers', { teamId, userId: child.id });
+  const heard = await follow(ben, 'teams');
+  await server.db.transaction((tx) => leave(tx, owner.id));
+  await vi.waitFor(() => expect(heard).toEqual([teamId, teamId]));
 });
 
 it('a view is none', async () => {
