@@ -190,8 +190,8 @@ export function checks({ db, addresses, codes, whoIs, devices }: Parts) {
     },
     '/email-otp/reset-password': async ({ ctx, person }) => {
       if (!person) return;
-      const { network, known } = devices.trying(ctx.request, person.id);
-      if (!known && !(await allow(db, `reset ${network} ${person.email}`, resets))) throw refuse('TOO_MANY_TRIES');
+      const { site, known } = devices.trying(ctx.request, person.id);
+      if (!known && !(await allow(db, `reset ${site} ${person.email}`, resets))) throw refuse('TOO_MANY_TRIES');
     },
     '/change-password': async ({ ctx, body }) => {
       const own = await whoIs(ctx.headers);

@@ -14,6 +14,8 @@ const mostShown = 5;
 /** Who tries something that strangers could try, too. */
 export interface Trying {
   network: string;
+  /** The same, or all IPv6 networks of a company or tunnel: by 256 of them, one person could use up everybody's tries at an account. */
+  site: string;
   /** Signed in, or on a device on which this account has been signed in. */
   known: boolean;
   /** Which one of these devices it is. */
@@ -21,6 +23,8 @@ export interface Trying {
   /** Whoever tries things out on the machine itself is not held up. */
   free: boolean;
 }
+
+const siteOf = (network: string) => network.replace(/(?<=^(?:\w+:){3})\w+/, '0000');
 
 const proofLength = 22;
 
@@ -55,7 +59,7 @@ export class Devices {
     const { network = 'unknown' } = noted(request);
     const mark = account === undefined ? undefined : this.#known(request, account);
     const device = mark?.slice(0, -proofLength) || undefined;
-    return { network, free: this.#isFree(network), known: mark !== undefined, device };
+    return { network, site: siteOf(network), free: this.#isFree(network), known: mark !== undefined, device };
   }
 }
 
@@ -67,11 +71,11 @@ const fromOneNetwork = { most: 20, seconds: day };
 /** The same for all known devices: more than one of them can try. */
 const fromKnown = { most: 1000, seconds: day };
 
-const keyOf = (what: string, { network, known }: Trying, account: string) =>
-  `${what} ${known ? 'known' : network} ${account}`;
+const keyOf = (what: string, { site, known }: Trying, account: string) =>
+  `${what} ${known ? 'known' : site} ${account}`;
 const tryKey = (what: string, who: Trying, account: string) =>
   who.known && who.device ? `${what} device ${who.device} ${account}` : keyOf(what, who, account);
-const dailyKey = (what: string, { network }: Trying, account: string) => `${what} daily ${network} ${account}`;
+const dailyKey = (what: string, { site }: Trying, account: string) => `${what} daily ${site} ${account}`;
 
 /** Counts a try to get into an account. Each device on which it is known, and each network of strangers, uses up its own tries alone. */
 export const mayTry = async (db: Querier, what: string, who: Trying, account: string): Promise<boolean> =>
@@ -121,7 +125,7 @@ export async function mayGetCode(db: Querier, who: Trying, address: string, isNe
   if (who.known) return (await allow(db, key, codesDaily)) && allow(db, `codes all known ${address}`, codesOfKnown);
   if (!(await allow(db, key, codesOfOneNetwork))) return false;
   if (!who.free && !(await allow(db, `messages ${who.network}`, fromNetwork))) return false;
-  if (isNew && !(await allow(db, `sign-ups ${who.network} ${mailbox(address)}`, codesOfOneNetwork))) return false;
+  if (isNew && !(await allow(db, `sign-ups ${who.site} ${mailbox(address)}`, codesOfOneNetwork))) return false;
   if (isNew && !(await allow(db, `sign-ups ${mailbox(address)}`, toMailbox))) return false;
   if (isNew && !who.free && !(await allow(db, 'sign-ups', signUps))) return false;
   return allow(db, `codes all ${address}`, codesOfStrangers);
