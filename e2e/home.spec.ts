@@ -33,7 +33,14 @@ test('a book pressed twice opens one page, and the browser’s own Back leads ho
   await page.goto('/');
   await book(page, 'Bread, slowly').dblclick({ delay: 50 });
   await expect(page.getByRole('heading', { name: 'Bread, slowly' })).toBeVisible();
-  expect(await page.evaluate(() => String(getSelection()))).toBe('');
+  const marked = () => page.evaluate(() => String(getSelection()));
+  expect(await marked()).toBe('');
+  // A choice goes away between the two presses, and the page that comes next would be marked as a whole.
+  await press(page, 'Only Me');
+  await page.getByRole('button', { name: 'Friends', exact: true }).dblclick({ delay: 50 });
+  await expect(page.getByRole('textbox', { name: 'Name, email or phone' })).toBeVisible();
+  expect(await marked()).toBe('');
+  await press(page, 'Back');
   await page.getByRole('button', { name: 'Note', exact: true }).click();
   await expect(page.getByTestId('momentTitle')).toBeVisible();
   await page.goBack();

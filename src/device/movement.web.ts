@@ -122,9 +122,7 @@ function hearPresses(hurry: () => void) {
     if (state === 'stands' || (early && event.detail > 1)) event.stopPropagation();
   };
   const count = (event: MouseEvent) => {
-    // Otherwise the browser marks the words that lie there.
-    if (event.detail > 1) event.preventDefault();
-    else early = state === 'stands';
+    if (event.detail === 1) early = state === 'stands';
   };
   const over = new AbortController();
   const first = { capture: true, signal: over.signal };
