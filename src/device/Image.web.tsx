@@ -16,6 +16,9 @@ type Props = Pick<
   transition?: number;
 };
 
+/** Milliseconds after which somebody on a slow network sees a picture come, line by line. */
+const patience = 500;
+
 const whole = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 /** The addresses of pictures that the browser has at hand. */
 const loaded = new Set<string>();
@@ -38,6 +41,13 @@ function iconOf(uri: string, tinted: boolean) {
     : { viewBox: /viewBox="([^"]*)"/.exec(outside)?.[1] ?? '', dangerouslySetInnerHTML: { __html } };
   icons.set(key, icon);
   return icon;
+}
+
+/** Shows as much of a picture as has come. One that is there already has appeared, or failed. */
+function showSoon(image: HTMLImageElement | null): void {
+  setTimeout(() => {
+    if (image && !image.complete) image.style.opacity = '';
+  }, patience);
 }
 
 /** A picture that didn't come leaves its place free, without the browser's sign for it, until the network returns. */
@@ -73,6 +83,8 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
   const [before, forgetBefore] = useBefore(uri, recyclingKey, placeholder ?? undefined);
   // What lies on this device needs no time, and what was there a moment ago doesn't go away when its row is drawn anew.
   const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '') || loaded.has(uri ?? '');
+  // Otherwise it would be there, go away and appear.
+  const hidden = Boolean(transition) && !atOnce && !before;
   // An address may come from anybody, and must not write into the page. The app's own pictures are objects.
   const icon = typeof source === 'object' && uri?.startsWith('data:image/svg') && iconOf(uri, Boolean(tintColor));
   if (icon)
@@ -98,12 +110,19 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
           src={uri}
           loading={atOnce ? 'eager' : 'lazy'}
           decoding={atOnce ? 'sync' : 'async'}
-          style={{ ...whole, objectFit: contentFit, ...(blurRadius && { filter: `blur(${blurRadius}px)` }) }}
+          ref={hidden ? showSoon : null}
+          style={{
+            ...whole,
+            objectFit: contentFit,
+            ...(blurRadius && { filter: `blur(${blurRadius}px)` }),
+            ...(hidden && { opacity: 0 }),
+          }}
           onLoad={({ currentTarget: image }) => {
+            const unseen = image.style.opacity === '0';
             image.style.opacity = '';
             // What has come can be drawn only once it is decoded.
             if (before) void image.decode().then(forgetBefore, forgetBefore);
-            else if (transition && !loaded.has(uri)) image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
+            else if (transition && unseen) image.animate([{ opacity: 0 }, { opacity: 1 }], transition);
             loaded.add(uri);
             const { currentSrc: url, naturalWidth: width, naturalHeight: height } = image;
             onLoad?.({ source: { url, width, height, mediaType: null }, cacheType: 'none' });
