@@ -311,7 +311,15 @@ test('a mail from a friend leads a newcomer into the journal, and Back to where 
   await field(page, 'Your Name').fill('Gwen');
   await field(page, 'Set Password').fill(password);
   await field(page, 'Set Password').press('Enter');
+  // The greeting waits for a journal that is long on its way, and would otherwise go away with it.
+  const greeting = page.getByRole('dialog', { name: 'Welcome Gwen' });
+  const { promise: patience, resolve: arrive } = Promise.withResolvers<void>();
+  await page.route('**/v1/links/*', (route) => patience.then(() => route.continue()));
   await enterCode(page, await codeFor(page.request, address));
+  await atHome(page);
+  await quiet(page);
+  await expect(greeting).toHaveCount(0);
+  arrive();
 
   await expect(page).toHaveURL(new RegExp(`/journals/${storybookId}$`));
   await page.getByRole('button', { name: 'Note', exact: true }).first().click();
@@ -320,6 +328,7 @@ test('a mail from a friend leads a newcomer into the journal, and Back to where 
   await expect(page.getByRole('article', { name: 'My tent' })).toBeVisible();
   await press(page, 'Back');
   await expect(tab(page, 'Friends')).toHaveAttribute('aria-selected', 'true');
+  await expect(greeting).toBeVisible();
   await other.close();
 });
 
