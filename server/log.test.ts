@@ -15,6 +15,15 @@ it('names the cause of a request that failed', async () => {
   expect(lines()[0]).toMatch(/bad port|ECONNREFUSED/);
 });
 
+it.each([
+  ['no memory left', 'a page failed {"error":"no memory left"}\n'],
+  [null, 'a page failed {"error":"null"}\n'],
+  [{ pages: 2 }, 'a page failed {"pages":2}\n'],
+])('tells of %j, which is no error', (about, said) => {
+  log.error('a page failed', about);
+  expect(lines()).toEqual([said]);
+});
+
 it('names nobody', () => {
   log.error(
     'a mail failed',

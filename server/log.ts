@@ -38,13 +38,18 @@ function writeOnce(level: Level, message: string, about: object): void {
   }, minute).unref();
 }
 
-/** One line for each thing worth knowing, as JSON in production. It names nobody, and errors are told by message and place. */
+/** Errors are told by message and place. Some libraries fail with nothing but a text. */
+function fieldsOf(about: unknown): object {
+  if (!(about instanceof Error)) return typeof about === 'object' && about ? about : { error: String(about) };
+  const at = about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ');
+  return { error: reasonOf(about), ...(at && { at }) };
+}
+
+/** One line for each thing worth knowing, as JSON in production. It names nobody. */
 function line(level: Level, message: string, about: unknown = {}): void {
   // Tests provoke refusals by the hundred; what fails is told by the test.
   if (level === 'info' && process.env['NODE_ENV'] === 'test') return;
-  const at = about instanceof Error && about.stack?.split('\n').slice(1, 4).join(' ').replace(/\s+/g, ' ');
-  const cause = about instanceof Error ? { error: reasonOf(about), ...(at && { at }) } : (about as object);
-  writeOnce(level, message, cause);
+  writeOnce(level, message, fieldsOf(about));
 }
 
 export const log = {
