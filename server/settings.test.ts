@@ -35,6 +35,7 @@ it('finds what was misspelt, and leaves other programs alone', () => {
   const others = {
     PATH: '/bin',
     HOME: '/root',
+    PGPORT: '5432',
     AWS_SESSION_TOKEN: 'a',
     ANDROID_HOME: '/sdk',
     NODE_OPTIONS: '',

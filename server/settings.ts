@@ -234,7 +234,9 @@ export function misspelt(env: Environment = process.env): [name: string, meant: 
     const [nearest] = known
       .map((meant) => ({ meant, letters: isCut(meant) ? 1 : distance(name, meant) }))
       .sort((one, other) => one.letters - other.letters);
-    return nearest!.letters <= 2 && !env[nearest!.meant] ? [[name, nearest!.meant]] : [];
+    const { meant, letters } = nearest!;
+    // A short name is like many others.
+    return letters <= Math.min(2, meant.length / 4) && !env[meant] ? [[name, meant]] : [];
   });
 }
 
