@@ -98,7 +98,7 @@ test('a mail server that has stopped answering holds up mail alone', async () =>
     response.end();
   });
   const server = await testServer({
-    SMTP_URL: `smtp://127.0.0.1:${await listening(mails)}?socketTimeout=5000`,
+    SMTP_URL: `smtp://127.0.0.1:${await listening(mails)}?socketTimeout=100000`,
     MAIL_FROM: 'Narevo <hello@narevo.example>',
     SMS_URL: `http://127.0.0.1:${await listening(gateway)}/messages`,
   });
@@ -107,11 +107,12 @@ test('a mail server that has stopped answering holds up mail alone', async () =>
       await server.outbox.send({ channel: 'email', to: `${name}@example.com`, body: 'The code is 123456.' });
     await vi.waitFor(() => expect(greeted.length).toBeGreaterThan(1));
     await server.outbox.send({ channel: 'sms', to: '+12025550123', body: 'The code is 654321.' });
-    await vi.waitFor(() => expect(texts).toHaveLength(1), 3000);
+    await vi.waitFor(() => expect(texts).toHaveLength(1));
+    expect(greeted.filter(({ destroyed }) => destroyed)).toEqual([]);
   } finally {
+    mails.close();
     for (const socket of greeted) socket.destroy();
     await server.stop();
-    mails.close();
     gateway.close();
   }
 });
