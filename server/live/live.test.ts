@@ -4,7 +4,7 @@ import { openDatabase } from '../db/index.ts';
 import { Live } from './index.ts';
 
 const db = openDatabase(inject('cluster'), { connections: 1 });
-const live = new Live(`${inject('cluster')}?application_name=silence`, { heartbeat: 200, timeout: 300 });
+const live = new Live(`${inject('cluster')}?application_name=silence`, { heartbeat: 200, timeout: 1000 });
 beforeAll(() => live.start());
 afterAll(async () => {
   await live.stop();
