@@ -22,10 +22,11 @@ import { openWorld } from './world.ts';
 /**
  * Two hostile accounts try everything on a running server: no answer may hold a private word of somebody else, nothing of
  * theirs may change, and the server has to stay well all the time. First, one of them is removed from a team that it helped to
- * run, and tries to come back. Then the other one writes to every header and cookie that the server knows.
- * `--flood "nested reads,gifts"` keeps to some floods, and `--flood none` does without. Some visitors without an account look at public pages meanwhile. How long
- * everything takes somebody else is compared in the end: in the `--before` seconds without any attack, and in those with it. On
- * a machine that does nothing else, `npm run test:hostile -- --seconds 600 --before 60` tells what two accounts cost the others.
+ * run, and tries to come back. Then the other one writes to every header and cookie that the server knows. Some visitors
+ * without an account look at public pages meanwhile. `--flood "nested reads,gifts"` keeps to some floods, and `--flood none`
+ * does without. How long everything takes somebody else is compared in the end: in the `--before` seconds without any attack,
+ * and in those with it. On a machine that does nothing else, `npm run test:hostile -- --seconds 600 --before 60` tells what two
+ * accounts cost the others.
  * `--inside` takes a command that starts the server on a small machine, and TMPDIR a small disk:
  * `TMPDIR=/mnt/small npm run test:hostile -- --seconds 600 --visitors 50 --inside "systemd-run --scope -p MemoryMax=1G"`
  */

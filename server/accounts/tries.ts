@@ -64,7 +64,10 @@ export class Devices {
 }
 
 const wrongTries = { most: 10, seconds: 5 * 60, pause: 15 * 60 };
-/** What all strangers together may try in a day: too little for guessing. One network of them uses up a small part, or it could keep the owner out. */
+/**
+ * What all strangers together may try in a day: too little for guessing. One network of them uses up a small part, or it could
+ * keep the owner out.
+ */
 const fromStrangers = { most: 200, seconds: day };
 const fromOneNetwork = { most: 20, seconds: day };
 
@@ -104,7 +107,10 @@ const codes = { most: 5, seconds: 15 * 60 };
 const codesDaily = { most: 20, seconds: day };
 /** All known devices together: one of them may be with somebody who was trusted once. */
 const codesOfKnown = { most: 100, seconds: day };
-/** For somebody who isn't known. Of what all of them may have sent in a day, one network uses up a small part, or the owner would get none. */
+/**
+ * For somebody who isn't known. Of what all of them may have sent in a day, one network uses up a small part, or the owner would
+ * get none.
+ */
 const codesOfOneNetwork = { most: 5, seconds: day };
 const codesOfStrangers = { most: 40, seconds: day };
 /** Messages that one network address causes in a day. */

@@ -38,8 +38,8 @@ export async function endFormerPasswords(writing: Writing, teamId: string, peopl
 }
 
 /**
- * The app gives new passwords to the children of a team. Of those that are in none any more, the parent account is sent a new login
- * where the child has no password, or somebody knows it who no longer looks after them.
+ * The app gives new passwords to the children of a team. Of those that are in none any more, the parent account is sent a new
+ * login where the child has no password, or somebody knows it who no longer looks after them.
  */
 export async function renewFormerPasswords(tx: Querier, ids: readonly string[]): Promise<void> {
   const former = await tx.query<{ id: string }>(

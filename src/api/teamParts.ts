@@ -61,7 +61,7 @@ export function useTeamChildren(teamId: string): Listed<Child> {
 const mostNamed = 5;
 
 /** What ends with somebody's account besides what they have written: their team, and the accounts that they have made in it. */
-export async function endsWith(me: string): Promise<{ team: string; children: string } | undefined> {
+export async function endingWithAccount(me: string): Promise<{ team: string; children: string } | undefined> {
   const [team] = await search('narevoTeamsByCreatedUserId', { createdByUserId: me });
   if (!team) return undefined;
   const members = await search('narevoTeamChildren', { teamId: team.id, sortDirection: 'DESC', limit: 100 });

@@ -12,7 +12,10 @@ const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(reso
 const isBroken = (error: unknown) =>
   error instanceof RequestFailure ? mayPass(error) : !(error instanceof WriterError);
 
-/** Hands on a text each time it grows, and gives all of it. What was paid for is asked for again if the line breaks, and costs once. */
+/**
+ * Hands on a text each time it grows, and gives all of it. What was paid for is asked for again if the line breaks, and costs
+ * once.
+ */
 export async function follow(
   request: MomentSuggestionRequest,
   signal: AbortSignal,

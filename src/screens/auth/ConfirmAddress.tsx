@@ -8,7 +8,10 @@ import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
 import { useContactCode } from './useContactCode.tsx';
 
-/** Facebook doesn't say whether an address is confirmed, so whoever comes from there is asked for a code. It can wait until the next time. */
+/**
+ * Facebook doesn't say whether an address is confirmed, so whoever comes from there is asked for a code. It can wait until the
+ * next time.
+ */
 export function ConfirmAddress() {
   const { confirmAddressNote } = useStrings();
   const { faint } = useStyle(LoginScreen);

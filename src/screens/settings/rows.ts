@@ -17,7 +17,7 @@ import trash from 'lucide-static/dist/esm/icons/trash.mjs';
 import userX from 'lucide-static/dist/esm/icons/user-round-x.mjs';
 import users from 'lucide-static/dist/esm/icons/users-round.mjs';
 
-import { endsWith } from '../../api/teamParts.ts';
+import { endingWithAccount } from '../../api/teamParts.ts';
 import { ENV_CONFIG } from '../../device/config.ts';
 import { canReview, openInAppReviewPopup } from '../../device/review';
 import { fillText, getLanguage, Strings, type TextKey } from '../../i18n/index.ts';
@@ -64,7 +64,7 @@ const legalText = (id: TextKey, name: 'TERMS_NOTE_HTML' | 'PRIVACY_POLICY_HTML')
 async function deleteAccount(): Promise<void> {
   const lead = fromHere();
   try {
-    const { team, children } = (await endsWith(MainContext.get().awsUser?.id ?? '')) ?? {};
+    const { team, children } = (await endingWithAccount(MainContext.get().awsUser?.id ?? '')) ?? {};
     const said = [
       Strings.deleteAccPopTitle,
       children && fillText(Strings.deleteAccChildren, { '{_}': children }),
