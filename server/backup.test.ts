@@ -23,13 +23,13 @@ const data = (name: string) => {
     env: { DATABASE_URL: databaseUrl, DATA_DIR: dataFolder },
   };
 };
-const [first, second] = [data('first'), data('second')];
+const [first, second, empty] = [data('first'), data('second'), data('empty')];
 
 const admin = openDatabase(inject('cluster'), { connections: 1, timeout: 0 });
 let server: TestServer;
 let ann: Person;
 beforeAll(async () => {
-  for (const { database } of [first, second]) await admin.query(`create database ${database}`);
+  for (const { database } of [first, second, empty]) await admin.query(`create database ${database}`);
   server = await testServer(first.env);
   ann = await server.person('Ann');
   await server.db.query(`update "NarevoUser" set "email" = $2 where "id" = $1`, [ann.id, large.email]);
@@ -37,7 +37,7 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   await server.stop();
-  for (const { database } of [first, second]) await admin.query(`drop database ${database} with (force)`);
+  for (const { database } of [first, second, empty]) await admin.query(`drop database ${database} with (force)`);
   await admin.close();
   rmSync(folder, { recursive: true, force: true });
 });
@@ -101,9 +101,10 @@ it('holds every write that was answered before it began, with its files, while p
   await expect(restore(second, backup.folder)).rejects.toThrow('let DATABASE_URL name an empty database');
 });
 
-it('leaves no half a backup when it fails, and restores none', async () => {
-  const place = { ...first, databaseUrl: first.databaseUrl.replace(first.database, 'nowhere') };
-  await expect(backUp(place, path.join(folder, 'failed'))).rejects.toThrow('"nowhere" does not exist');
+it('ends when it fails, leaves no half a backup, and restores none', async () => {
+  const nowhere = { ...first, databaseUrl: first.databaseUrl.replace(first.database, 'nowhere') };
+  await expect(backUp(nowhere, path.join(folder, 'failed'))).rejects.toThrow('"nowhere" does not exist');
+  await expect(backUp(empty, path.join(folder, 'failed'))).rejects.toThrow('There is nothing to back up in');
   expect(readdirSync(path.join(folder, 'failed'))).toEqual([]);
   await expect(restore(second, folder)).rejects.toThrow('not a complete backup');
 });

@@ -58,22 +58,27 @@ export async function backUp(settings: Place, into: string): Promise<Backup> {
   try {
     const files = await withDatabase(settings, async (db) => {
       const client = await db.pool.connect();
-      await client.query(`select pg_advisory_lock(${filesWanted})`);
-      await client.query('begin isolation level repeatable read read only');
-      const { rows } = await client.query<File>(storedFiles);
-      await pipeline(
-        dump(client),
-        createGzip(),
-        createWriteStream(path.join(unfinished, parts.database), { flush: true }),
-      );
-      await client.query('commit');
-      await some(rows, async (file) => {
-        const target = path.join(unfinished, parts.media, file.path);
-        await mkdir(path.dirname(target), { recursive: true });
-        if (!(await store.copy(file.path, target))) missing.push(file.path);
-      });
-      client.release(true);
-      return rows.length;
+      try {
+        if (await isNew(db)) throw new Error(`There is nothing to back up in ${placesOf(settings).records}.`);
+        await client.query(`select pg_advisory_lock(${filesWanted})`);
+        await client.query('begin isolation level repeatable read read only');
+        const { rows } = await client.query<File>(storedFiles);
+        await pipeline(
+          dump(client),
+          createGzip(),
+          createWriteStream(path.join(unfinished, parts.database), { flush: true }),
+        );
+        await client.query('commit');
+        await some(rows, async (file) => {
+          const target = path.join(unfinished, parts.media, file.path);
+          await mkdir(path.dirname(target), { recursive: true });
+          if (!(await store.copy(file.path, target))) missing.push(file.path);
+        });
+        return rows.length;
+      } finally {
+        // Also after a failure, such as a full disk: the database can't be closed before.
+        client.release(true);
+      }
     });
     await rename(unfinished, folder);
     return { folder, files, missing };
