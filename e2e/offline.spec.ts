@@ -278,7 +278,8 @@ test('invitations reach people also where the page was closed right after Save, 
   await expect(page.getByRole('group', { name: 'Otto' })).toContainText('Unsaved');
   await page.route('**/graphql', () => undefined);
   await page.getByRole('button', { name: 'Save' }).click();
-  await page.waitForTimeout(500);
+  const kept = () => page.evaluate(() => JSON.stringify(localStorage));
+  await expect.poll(kept).toContain('createNarevoStorybookSharesAndInvites');
   await page.close();
 
   await (await context.newPage()).goto('/');
