@@ -100,13 +100,26 @@ async function findGroups(
   return new Map((await found()).map(({ id, name }) => [name, id]));
 }
 
+/** Letters that are no plain ones with a sign. */
+const plainLetters: Record<string, string> = {
+  ß: 'ss',
+  æ: 'ae',
+  œ: 'oe',
+  þ: 'th',
+  ø: 'o',
+  ł: 'l',
+  đ: 'd',
+  ð: 'd',
+  ı: 'i',
+};
+
 /** "Anna Berg" is "anna.b". */
 function loginFrom(fullName: string): string {
   const words = fullName
     .normalize('NFD')
     .toLowerCase()
     .split(/\s+/)
-    .map((word) => word.replace(/[^a-z0-9]/g, ''))
+    .map((word) => word.replace(/[^a-z0-9]/g, (letter) => plainLetters[letter] ?? ''))
     .filter(Boolean);
   const [first = 'child', ...others] = words;
   return (others.length ? `${first.slice(0, 28)}.${others.at(-1)![0]}` : first.slice(0, 30)).padEnd(2, '1');

@@ -106,6 +106,14 @@ it.each<[string, string, string[][], string[]]>([
     ],
     [],
   ],
+  [
+    'names and classes alone',
+    'Mila Sommer;Bären|Tom de Vries;Füchse|Kim Berg;Bären|Lea Sun;Füchse',
+    [mila, tom, ['Kim Berg', '', 'Bären'], ['Lea Sun', '', 'Füchse']],
+    [],
+  ],
+  ['dates of birth', 'Mila Sommer;01.02.2019;Bären|Tom de Vries;5.11.2018;Füchse', [mila, tom], []],
+  ['addresses of parents', 'Mila Sommer;ada@example.com;Bären|Tom de Vries;;Füchse', [mila, tom], []],
 ])('finds the children of a list with %s', (_, text, people, headings) => {
   expect(read(text.split('|').map((line) => line.split(';')))).toEqual({ people, headings });
 });
@@ -288,7 +296,7 @@ it('takes no children from whoever has no address for their logins', async () =>
 it('finds a login for each of many children whose names look alike, also when the database is away for a moment', async () => {
   const by = await server.person('Ida');
   const teamId = await teamOf(by, 'children');
-  const names = Array.from({ length: 40 }, (_, at) => `Kim Berg${at}`);
+  const names = [...Array.from({ length: 40 }, (_, at) => `Kim Berg${at}`), 'Weiß Øst'];
   const filename = await upload(by, `Full Name\n${names.join('\n')}`);
   await begin(by, { filename, teamId });
   await vi.waitFor(async () =>
@@ -302,6 +310,7 @@ it('finds a login for each of many children whose names look alike, also when th
   const log = await finished(by, filename);
   expect(log.map(({ outcome }) => outcome)).toEqual(names.map(() => 'Added'));
   expect(new Set(log.map(({ login }) => login)).size).toBe(names.length);
+  expect(log.at(-1)!.login).toMatch(/^weiss\.o@/);
 });
 
 it('invites grown-ups by address, once each', async () => {

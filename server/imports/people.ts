@@ -53,10 +53,18 @@ function placesBy(headings: readonly (Column | undefined)[]): Places {
   return { names, login: at('login'), groups: at('groups') };
 }
 
+/** Dates of birth, and the addresses of parents. */
+const isNoLogin = (text: string) => /@|^\d+([./-])\d+\1\d+$/.test(text);
+
 function placesIn(children: readonly Row[]): Places {
-  const surnames = children.map((row) => pick(row, 1)).filter(Boolean);
-  const inTwo = surnames.length > children.length / 2 && surnames.every(isSurname) && !most(children, isFull);
-  return inTwo ? { names: [0, 1], login: -1, groups: 2 } : { names: [0], login: 1, groups: 2 };
+  const second = children.map((row) => pick(row, 1)).filter(Boolean);
+  const holds = (test: (text: string) => boolean) => second.filter(test).length > second.length / 2;
+  const inTwo = second.length > children.length / 2 && second.every(isSurname) && !most(children, isFull);
+  if (inTwo) return { names: [0, 1], login: -1, groups: 2 };
+  // Children share a class, and no user name.
+  const isShared = holds((text) => second.indexOf(text) !== second.lastIndexOf(text));
+  const groups = isShared && !children.some((row) => pick(row, 2)) ? 1 : 2;
+  return { names: [0], login: isShared || holds(isNoLogin) ? -1 : 1, groups };
 }
 
 const nameColumns: readonly (Column | undefined)[] = ['name', 'first', 'last'];
