@@ -350,7 +350,10 @@ export class Compiler {
       return `select ${page('json_agg(x)', `case when count(*) >= ${limit} then ${last(String(limit - 1))} end`)} from (${rows}) x`;
     this.#yields = true;
     // Counted as they come: those for which there is no more room stay away, and the token leads to them.
-    const room = `${this.bind((variables) => variables[roomForOthers] ?? usualRoom)}::bigint`;
+    // Only comments can be long; likes are also counted by whoever reads them.
+    const isLong = type.name === 'NarevoComment';
+    const roomIn = ({ [roomForOthers]: given = usualRoom }: Variables) => (isLong || given === 0 ? given : usualRoom);
+    const room = `${this.bind(roomIn)}::bigint`;
     const all = `${mark} || 't:' || json_build_array(${text(place)}, ${text(start)}, '')`;
     const token = `case when x.fit = 0 and x.found > 0 then ${all} when x.fit < x.found or x.found >= ${limit} then ${last('x.fit - 1')} end`;
     return `select ${page('x.items', token)} from (

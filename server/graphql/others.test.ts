@@ -58,6 +58,27 @@ it('a visitor without an account reads it', async () => {
   });
 });
 
+it('a few comments below each of many moments make it no longer than a phone can read', async () => {
+  await storeRow(server.db, 'NarevoStorybook', { id: 'long', userId: ann.id, astate: 'public', name: 'Long' });
+  await server.db.query(
+    `insert into "NarevoMoment" ("id", "_author", "userId", "storybookId", "title")
+     select 'l' || m, $1, $1, 'long', 'A day' from generate_series(1, 60) m`,
+    [ann.id],
+  );
+  await server.db.query(
+    `insert into "NarevoComment" ("id", "_author", "userId", "momentId", "created", "submitDate", "acomment")
+     select 'l' || m || '-' || n, $1, $1, 'l' || m, lpad(n::text, 5, '0'), lpad(n::text, 5, '0'), repeat('x', 5000)
+     from generate_series(1, 60) m, generate_series(1, 100) n`,
+    [ann.id],
+  );
+  const answer = await fetch(`${server.url}/public/storybooks?type=storybook-public&sid=long`);
+  const text = await answer.text();
+  expect(text.length).toBeLessThan(2_000_000);
+  const { narevoMoments: found } = JSON.parse(text) as { narevoMoments: Page<{ comments: Comments }> };
+  expect(found.items).toHaveLength(60);
+  for (const { comments } of found.items) expect(comments.items.length).toBeGreaterThan(1);
+});
+
 it('its owner changes a moment, whatever the app reads of it afterwards', async () => {
   const all = 'comments(limit: 50000) { items { id acomment } nextToken }';
   const again = Array.from({ length: 5 }, (_, at) => `c${at}: ${all}`).join(' ');

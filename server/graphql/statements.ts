@@ -48,6 +48,11 @@ export interface Answer extends Place {
   left?: true;
 }
 
+/** Characters of an answer with which every phone gets along. */
+const comfortable = 12_000_000;
+/** Bytes for each list of comments where there are many lists: some dozen below each moment. */
+const littleRoom = 12 * 1024;
+
 /** Characters of the statements that are remembered; the app's own take a tenth. */
 const mostKnown = spared(16_000_000);
 /** Statements that are kept ready; each costs the database up to half a megabyte on every connection. One person fills half of the places that are free. */
@@ -87,11 +92,13 @@ export class Statements {
     let rows = await this.#query(on, statement, variables, asker);
     let left = rows.findIndex(this.#isLeft);
     const isTooLarge = () => left === 0 || (left > 0 && !goesOn);
-    // What others have added to a record closes it to nobody: rather it comes without.
-    if (isTooLarge() && statement.yields) {
-      rows = await this.#query(on, statement, { ...variables, [roomForOthers]: 0 }, asker);
-      left = rows.findIndex(this.#isLeft);
-    }
+    const size = () => rows.reduce((sum, { json }) => sum + (json?.length ?? 0), 0);
+    // What others have added to a record closes it to nobody: rather it comes with little of that, or without.
+    for (const room of statement.yields ? [littleRoom, 0] : [])
+      if (isTooLarge() || (room && size() > comfortable)) {
+        rows = await this.#query(on, statement, { ...variables, [roomForOthers]: room }, asker);
+        left = rows.findIndex(this.#isLeft);
+      }
     if (isTooLarge()) throw new Refusal('tooLarge', 'the answer would be too large: ask for less at a time');
     if (left > 0) {
       rows.splice(left + 1);
