@@ -5,7 +5,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 
 const navigation = /\/(@react-navigation|react-native-screens)\//;
-const parts = require.resolve('./src/device/navigationParts.web.ts');
+const parts = require.resolve('./src/device/standIns/navigationParts.web.ts');
 
 /**
  * What the browser does without, or can do by itself: what is asked for, by whom where not everybody means the same, and
@@ -13,10 +13,14 @@ const parts = require.resolve('./src/device/navigationParts.web.ts');
  */
 const instead = [
   // A heavier image view, and one for headers that nobody sees.
-  { name: /^expo-image$/, file: require.resolve('./src/device/Image.web.tsx') },
+  { name: /^expo-image$/, file: require.resolve('./src/device/standIns/Image.web.tsx') },
   { name: /\/exports\/Image$/, from: /\/NativeStackView\.js$/ },
   // Pages and labels that stay where they are.
-  { name: /\/exports\/Animated$/, from: navigation, file: require.resolve('./src/device/stillAnimated.web.tsx') },
+  {
+    name: /\/exports\/Animated$/,
+    from: navigation,
+    file: require.resolve('./src/device/standIns/stillAnimated.web.tsx'),
+  },
   // Headers, addresses read by a library, all about colours, and a phone's own screens.
   {
     name: /^\.\/(StaticNavigation|validatePathConfig|get(PathFromState|StateFromPath))\.js$/,
@@ -27,21 +31,25 @@ const instead = [
   { name: /^color$/, file: parts },
   { name: /^react-native-screens$/, from: /\/ScreenFallback\.js$/ },
   // Gradients that have to be measured, names of colours, and the styles of old browsers.
-  { name: /^expo-linear-gradient$/, file: require.resolve('./src/device/LinearGradient.web.tsx') },
-  { name: /^@react-native\/normalize-colors$/, file: require.resolve('./src/device/colours.web.ts') },
-  { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/prefixes.web.ts') },
+  { name: /^expo-linear-gradient$/, file: require.resolve('./src/device/standIns/LinearGradient.web.tsx') },
+  { name: /^@react-native\/normalize-colors$/, file: require.resolve('./src/device/standIns/colours.web.ts') },
+  { name: /\/modules\/prefixStyles$/, file: require.resolve('./src/device/standIns/prefixes.web.ts') },
   // Gestures come after the first page.
-  { name: /^\.\/ResponderSystem$/, from: /\/index\.js$/, file: require.resolve('./src/device/gestures.web.ts') },
+  {
+    name: /^\.\/ResponderSystem$/,
+    from: /\/index\.js$/,
+    file: require.resolve('./src/device/standIns/gestures.web.ts'),
+  },
   // Streams, schemas, answers shown in part, and what the record cache does for documents and values that the app doesn't have.
-  { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/asyncParts.web.ts') },
+  { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/standIns/asyncParts.web.ts') },
   { name: /^@apollo\/client\/masking$/, from: /\/core\/QueryManager\.js$/ },
   {
     name: /^(\.|\.\.\/internal)\/(coerceScalarFieldsToParsed|removeDirectivesFromDocument|getMemoryInternals)\.js$/,
-    file: require.resolve('./src/device/cacheParts.web.ts'),
+    file: require.resolve('./src/device/standIns/cacheParts.web.ts'),
   },
-  { name: /^graphql$/, file: require.resolve('./src/device/graphqlParts.web.ts') },
+  { name: /^graphql$/, file: require.resolve('./src/device/standIns/graphqlParts.web.ts') },
   // What phones' own code needs.
-  { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/rootParts.web.ts') },
+  { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/standIns/rootParts.web.ts') },
 ];
 
 config.resolver.resolveRequest = (context, name, platform) => {

@@ -1,6 +1,6 @@
 import type * as System from 'react-native-web/dist/modules/useResponderEvents/ResponderSystem';
 
-import { lazyImport } from './lazyImport.ts';
+import { lazyImport } from '../lazyImport.ts';
 
 /** Milliseconds after the first list: browsers scroll by themselves, and only end a gesture for it. */
 const pause = 1500;

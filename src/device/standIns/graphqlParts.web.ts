@@ -5,4 +5,4 @@
 export { OperationTypeNode } from 'graphql/language/ast';
 export { Kind } from 'graphql/language/kinds';
 export { BREAK, visit } from 'graphql/language/visitor';
-export { print } from '../lib/print.ts';
+export { print } from '../../lib/print.ts';

@@ -2,7 +2,7 @@ import type { ImageProps } from 'expo-image';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import type { Picture } from './picture.ts';
+import type { Picture } from '../picture.ts';
 
 type Props = Pick<
   ImageProps,
