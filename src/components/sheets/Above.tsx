@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useSyncExternalStore, type ReactNode } from 'react';
+import { useContext, useEffect, useState, type ReactNode } from 'react';
 import { KeyboardAvoidingView, Modal, StyleSheet } from 'react-native';
 
-import { usePresented } from '../../device/presenting';
+import { afterSystemPages, usePresented } from '../../device/presenting';
 import { Direction } from '../Direction.tsx';
 
 export interface AboveProps {
@@ -16,17 +16,21 @@ export interface AboveProps {
   children: ReactNode;
 }
 
-/** Whether the page is open to which something belongs; what belongs to none shows over all of them. */
+/**
+ * Whether the page is open to which something belongs; what belongs to none shows over all of them. On an iPhone it stays as
+ * long as a page of the system lies over it.
+ */
 function usePageShows(): boolean {
   const page = useContext(NavigationContext);
-  const watch = useCallback(
-    (look: () => void) => {
-      const stops = [page?.addListener('focus', look), page?.addListener('blur', look)];
-      return () => stops.forEach((stop) => stop?.());
-    },
-    [page],
-  );
-  return useSyncExternalStore(watch, () => page?.isFocused() ?? true);
+  const [shows, setShows] = useState(() => page?.isFocused() ?? true);
+  useEffect(() => {
+    if (!page) return undefined;
+    const look = () => afterSystemPages(() => setShows(page.isFocused()));
+    look();
+    const stops = [page.addListener('focus', look), page.addListener('blur', look)];
+    return () => stops.forEach((stop) => stop());
+  }, [page]);
+  return shows;
 }
 
 /**
