@@ -351,6 +351,11 @@ describe('files that others get as they are', () => {
     expect([found.width, found.height]).toEqual(shown);
   });
 
+  test('are no small pictures cut out of something vast, which would close the page to everybody', async () => {
+    const sent = readFileSync(new URL('vast.avif', import.meta.url));
+    expect((await put(ann, `chat-assets/${named('avif')}`, sent)).status).toBe(413);
+  });
+
   test('are drawn anew in some seconds, whatever they show', async () => {
     const [side, channels] = [1500, 3] as const;
     const noise = sharp(randomBytes(side * side * channels), { raw: { width: side, height: side, channels } });

@@ -19,8 +19,9 @@ const zeros = Buffer.alloc(64 * 1024);
 export async function withoutPlace(file: string, who: string): Promise<void> {
   const picture = await readPicture(file, who);
   if (picture) {
-    if (!picture.exif && !picture.xmp && !picture.iptc && !isVast(picture)) return;
     const { format, compression } = picture;
+    // What HEIC and AVIF say of their size may be wrong, and would close the page to whoever sees them.
+    if (format !== 'heif' && !picture.exif && !picture.xmp && !picture.iptc && !isVast(picture)) return;
     const known = format === 'heif' ? (compression === 'av1' ? 'avif' : 'jpeg') : format;
     await pictureTurns.take(who, async () => {
       const opened = await openPicture(await readFile(file));
