@@ -55,6 +55,7 @@ it('reads what spreadsheet programs write', async () => {
   for (const text of [
     'Full Name,Username,Groups\nKim Berg,,Class A\n',
     'Full Name;Username;Groups\r\nKim Berg;;Class A',
+    'Full Name;Username;Groups\r\nKim \u00a0 Berg;;Class A',
   ])
     expect(await readList(strToU8(text))).toEqual(rows);
   expect(await readList(Buffer.from('Name;Username\nZoé;zoe', 'latin1'))).toEqual([['Zoé', 'zoe', '']]);

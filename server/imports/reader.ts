@@ -40,8 +40,14 @@ async function read(bytes: Uint8Array): Promise<unknown[][]> {
   return Papa.parse<string[]>(text, { skipEmptyLines: true }).data;
 }
 
+/** Two lists may write the same name with other blanks, or with its signs apart. */
 const cellOf = (cell: unknown): string =>
-  (typeof cell === 'string' || typeof cell === 'number' ? String(cell) : '').trim().slice(0, 500);
+  (typeof cell === 'string' || typeof cell === 'number' ? String(cell) : '')
+    .slice(0, 1000)
+    .normalize('NFC')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .slice(0, 500);
 
 /** School programs write more than is asked for, also before the names. */
 const mostColumns = 12;

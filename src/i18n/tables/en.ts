@@ -711,6 +711,9 @@ const enStrings = {
   selectBackground: 'Select Background',
   enableTeamManagerNote:
     'Let other people help you run the team. Their role says what they may do with members, journals and subgroups',
+  /** Asked before "Enable Team Admin" is switched off. */
+  helpersStay:
+    'Those who help you run the team keep their roles, and you no longer see them here. To end a role, remove them from the team first.',
   switchTeam: 'Switch Team',
   /** After "by"; also alone, on one's own card among the members. */
   you: 'You',
@@ -793,11 +796,11 @@ const enStrings = {
   subgroupdes: 'Put members into subgroups and choose who in them can read each other’s journals.',
   teamVisibilityInfo: 'Choose who in the team can read each other’s journals.',
   teamVisibilityOpt4: "Let team members read each other's journals in the team",
-  teamVisibilityOpt5: 'Only the admins of the team read its journals',
+  teamVisibilityOpt5: 'Only the admins and viewers of the team read its journals',
   enterTeamName: 'Enter team name',
   GroupMemberVisibility: 'Visibility within the subgroup',
   subGroupVisibilityOp1: "Let members of the subgroup read each other's journals in it",
-  subGroupVisibilityOp2: 'Only the admins of the team read the subgroup’s journals',
+  subGroupVisibilityOp2: 'Only the admins and viewers of the team read the subgroup’s journals',
   entersubgroupname: 'Enter subgroup name',
   teamGroupPlaceholder: 'Select Subgroup',
   teamJournalCopyWarn: 'Please select a team where you want a copy of this journal.',
@@ -827,7 +830,7 @@ const enStrings = {
   createChat: 'Enable chat group',
   redirectChat: 'Go to chat',
   noGroup: 'No subgroup',
-  noGroupNote: 'Without a subgroup, members don’t see it, only those who run the team.',
+  noGroupNote: 'Without a subgroup, members don’t see it, only the admins and viewers of the team.',
   dividedNote: 'Members see journals of their own subgroups. Without a subgroup, each member sees only their own.',
   addImage: 'Add Image',
   selectTeam: 'Select Team',

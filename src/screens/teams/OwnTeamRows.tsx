@@ -16,6 +16,7 @@ import { Sheet } from '../../components/sheets/Sheet.tsx';
 import { SheetTop } from '../../components/sheets/SheetTop.tsx';
 import { useRightToLeft, useStrings } from '../../i18n/index.ts';
 import { isTeamForAdults } from '../../lib/teamRoles.ts';
+import { alert } from '../../messages/questions.ts';
 import { showFailure } from '../../messages/showFailure.ts';
 import { goTo } from '../../navigation/navigation.ts';
 import { IMAGES } from '../../theme/images.ts';
@@ -96,6 +97,12 @@ function Managers({ team }: { team: OwnTeam }) {
   const styles = useStyle(TeamsSettingsStyle);
   const [wanted, setWanted] = useState<boolean>();
   const change = async (enabledTeamManagers: boolean) => {
+    // Only their tab goes: whoever means to shut them out has to remove them.
+    const buttons = [
+      { text: texts.cancel, style: 'cancel' },
+      { text: texts.confirm, value: true },
+    ] as const;
+    if (!enabledTeamManagers && !(await alert({ message: texts.helpersStay, buttons }))) return;
     setWanted(enabledTeamManagers);
     const saved = await __updateTeamFields(team.id, { enabledTeamManagers });
     setWanted(undefined);

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { View } from 'react-native';
 
 import { useTeamGroups, useTeamJournals } from '../../api/teamParts.ts';
 import { nameOfTeam, type MyTeam } from '../../api/teams.ts';
@@ -49,7 +50,7 @@ export function TeamJournals({ team, teams, header }: Props) {
           {groups.length > 1 && (
             <TeamsButtons groups={groups} currentSelection={selection} setCurrentSelection={setSelection} />
           )}
-          {team.may?.addJournal && (
+          {team.may?.addJournal ? (
             <NarevoGradientButton
               title={texts.createStoryTitle}
               image={IMAGES.add_btn}
@@ -58,6 +59,8 @@ export function TeamJournals({ team, teams, header }: Props) {
               customStyle={styles.create}
               onPress={() => goTo('CreateJournalTabletContainer', { from: 'team' })}
             />
+          ) : (
+            <View style={styles.gap} />
           )}
         </>
       }

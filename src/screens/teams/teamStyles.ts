@@ -113,6 +113,7 @@ export const TeamHome = sheet(({ theme, dark, wide, tablet, height, shadow, word
     actionText: { flex: 1, minWidth: 0, fontFamily: FONTS.fontMedium },
     plus: { width: 20, height: 20, marginEnd: SPACE.s },
     create: { alignSelf: 'center', height: 44, marginVertical: SPACE.l, minWidth: 200 },
+    gap: { height: SPACE.l },
     panelTitle: { ...words.name, marginBottom: SPACE.m },
     panel: { ...card, width: '100%', maxWidth: 640, alignSelf: 'center', marginTop: SPACE.m, padding: SPACE.l },
   };
