@@ -155,7 +155,9 @@ test('a photo opens on the whole screen just after it was stored, and another on
   await page.getByRole('textbox', { name: 'Title' }).fill('Snow');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByRole('article').locator('img[src*="/media/"]')).toBeVisible();
-  await page.getByRole('button', { name: 'Photo: Snow' }).click();
+  // The second press doesn't bring it closer at once: one would see only its middle.
+  await page.getByRole('button', { name: 'Photo: Snow' }).dblclick({ delay: 50 });
+  await expect(page.getByRole('button', { name: 'Snow', exact: true, expanded: false })).toBeVisible();
   const shown = page.getByRole('dialog').getByRole('img', { name: 'Snow' }).first();
   await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(1);
   await page.getByRole('button', { name: 'Close' }).click();

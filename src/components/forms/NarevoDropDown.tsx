@@ -7,6 +7,7 @@ import { IMAGES } from '../../theme/images.ts';
 import { useStyle, useTheme } from '../../theme/index.ts';
 import { useFrame } from '../../theme/sizes.ts';
 import { Above } from '../sheets/Above';
+import { useArrived } from '../sheets/useArrived.ts';
 import { createTypeAhead, moveTo } from './choosing.ts';
 import { EdgeLabel } from './EdgeLabel.tsx';
 import { Form } from './formStyles.ts';
@@ -43,6 +44,7 @@ export function NarevoDropDown<Option extends DropDownOption>(props: Props<Optio
   const id = useId();
   const box = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<Place>();
+  const arrived = useArrived(Boolean(place));
   const chosen = dropdownOptions.find((option) => option.value === value);
 
   const open = () => box.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
@@ -78,7 +80,12 @@ export function NarevoDropDown<Option extends DropDownOption>(props: Props<Optio
       </Pressable>
       {place && (
         <Above label={label} onBack={() => setPlace(undefined)}>
-          <Pressable aria-hidden tabIndex={-1} onPress={() => setPlace(undefined)} style={StyleSheet.absoluteFill} />
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            onPress={arrived ? () => setPlace(undefined) : undefined}
+            style={StyleSheet.absoluteFill}
+          />
           <Options
             id={`${id}-list`}
             label={label}

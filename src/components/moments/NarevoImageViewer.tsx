@@ -14,6 +14,7 @@ import { IconButton } from '../buttons/IconButton.tsx';
 import { Touch } from '../buttons/Touch.tsx';
 import { Above } from '../sheets/Above';
 import { useInsets } from '../sheets/insets';
+import { useArrived } from '../sheets/useArrived.ts';
 import { useMediaAddress } from './mediaAddress.ts';
 import { measuresOf } from './proportions.ts';
 
@@ -88,6 +89,7 @@ function Page({ url, label, width: across, height: down }: PageProps) {
   const styles = useStyle(Moment);
   const { width, height } = useFrame();
   const [near, setNear] = useState(false);
+  const arrived = useArrived();
   const sideways = useRef<ComponentRef<typeof ScrollView>>(null);
   const upwards = useRef<ComponentRef<typeof ScrollView>>(null);
   const picture = across && down ? { width: across, height: down } : undefined;
@@ -125,7 +127,7 @@ function Page({ url, label, width: across, height: down }: PageProps) {
         scrollEnabled={near}
         contentContainerStyle={{ height: room.height }}
       >
-        <Touch aria-label={label} aria-expanded={near} onPress={() => setNear(!near)} style={styles.whole}>
+        <Touch aria-label={label} aria-expanded={near} onPress={() => arrived && setNear(!near)} style={styles.whole}>
           <Image
             source={first ?? url}
             priority="high"

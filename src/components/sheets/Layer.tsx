@@ -11,6 +11,7 @@ import { Above } from './Above';
 import { Handle } from './Handle.tsx';
 import { useInsets } from './insets';
 import { Moving } from './Moving';
+import { ENTER, useArrived } from './useArrived.ts';
 import { usePull } from './usePull.ts';
 
 export interface LayerProps {
@@ -40,7 +41,6 @@ export interface LayerProps {
   children: ReactNode;
 }
 
-const ENTER = 300;
 const LEAVE = 250;
 
 function lengthOf(size: DimensionValue | undefined, room: number): number | undefined {
@@ -88,12 +88,8 @@ function Panel(props: LayerProps) {
   const height = lengthOf(style?.height, room) ?? drawn ?? room;
   const { pull, pulling, grip, handle } = usePull(height / 3, onDismiss);
   const away = card ? { down: 24, opacity: 0 } : { down: height };
-  // The second of two quick presses is meant for what was there before: it neither answers nor dismisses.
-  const [arrived, setArrived] = useState(false);
-  useEffect(() => {
-    const arriving = setTimeout(() => setArrived(true), ENTER);
-    return () => clearTimeout(arriving);
-  }, []);
+  // Until then, a press neither answers nor dismisses.
+  const arrived = useArrived();
 
   return (
     <Above label={label} role={role} leaving={!visible} onBack={onBack ?? undefined}>
