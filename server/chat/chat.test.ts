@@ -453,3 +453,19 @@ it('whoever is not there is told on their phone, once for all that was written a
     data,
   });
 });
+
+it('a file is shown as a picture only if it came as one', async () => {
+  const [ann, ben] = [await server.person('Ann'), await server.person('Ben')];
+  const channel = await begin(ann, { user2Id: ben.id });
+  const typeOf = async (filename: string) =>
+    (
+      await write(
+        ann,
+        'Create',
+        'NarevoChannelMessage',
+        { channelId: channel, senderId: ann.id, content: '', filename, attachmentType: 'image/webp' },
+        'attachmentType',
+      )
+    )['attachmentType'];
+  expect([await typeOf(`${randomUUID()}.webp`), await typeOf(`${randomUUID()}.bmp`)]).toEqual(['image/webp', null]);
+});

@@ -3,6 +3,7 @@ import { allow, day } from '../capacity/limits.ts';
 import type { Querier } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { tellPeople } from '../live/news.ts';
+import { typeOf } from '../media/places.ts';
 import { asked, journal } from '../rules/fragments.ts';
 import type { RecordHooks, Value, Writing } from '../writing.ts';
 import { passOn } from './moderator.ts';
@@ -121,6 +122,9 @@ const message: RecordHooks = {
     if (isBlank(fields['content']) && !fields['filename']) throw badInput('a message has words or a file');
     if (String(fields['content'] ?? '').length > longestMessage) throw badInput('this message is too long');
     fields['redacted'] = false;
+    // As a picture people see only what has been looked at as one when it came.
+    const isPicture = typeOf({ path: '', name: String(fields['filename']) })?.startsWith('image/');
+    if (/^image\//i.test(String(fields['attachmentType'])) && !isPicture) fields['attachmentType'] = null;
   },
   created: async ({ tx, caller }, key, { channelId }) => {
     // Whoever writes next in this conversation waits until this message holds.

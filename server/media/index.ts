@@ -205,8 +205,12 @@ export class Media {
     try {
       await write(file);
       if (!(await stat(file)).size) throw badInput('this file is empty');
-      const picture = 'pictures' in folders[folder] ? await readPicture(file, who) : undefined;
-      const type = 'pictures' in folders[folder] ? picture?.mediaType : (typeOf(place) ?? 'application/octet-stream');
+      const named = typeOf(place) ?? 'application/octet-stream';
+      // Browsers open many more kinds by such a name, of which nobody here knows how large they are.
+      const holdsPictures = 'pictures' in folders[folder];
+      const isShown = holdsPictures || named.startsWith('image/');
+      const picture = isShown ? await readPicture(file, who) : undefined;
+      const type = holdsPictures ? picture?.mediaType : !isShown || picture ? named : undefined;
       if (!type) throw badInput('this is not a picture that can be shown');
       if (picture) checkPixels(picture);
       // Of photos, people see only copies.

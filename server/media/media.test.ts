@@ -356,6 +356,14 @@ describe('files that others get as they are', () => {
     expect((await put(ann, `chat-assets/${named('avif')}`, sent)).status).toBe(413);
   });
 
+  test('are no pictures of a kind whose size nobody here knows', async () => {
+    const vast = Buffer.alloc(64);
+    vast.write('BM', 'latin1');
+    vast.set([62, 0, 0, 0, 40, 0, 0, 0, 0x80, 0x3e, 0, 0, 0x80, 0x3e, 0, 0, 1, 0, 8, 0, 1], 10);
+    expect((await put(ann, `chat-assets/${named('png')}`, vast)).status).toBe(400);
+    expect((await put(ann, `chat-assets/${named('bmp')}`, vast)).status).toBe(200);
+  });
+
   test('are drawn anew in some seconds, whatever they show', async () => {
     const [side, channels] = [1500, 3] as const;
     const noise = sharp(randomBytes(side * side * channels), { raw: { width: side, height: side, channels } });
