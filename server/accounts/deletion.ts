@@ -73,18 +73,25 @@ async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
   }
 }
 
-/** Puts away what belongs to accounts that have been closed. */
+/** Puts away what belongs to accounts that have been closed. Their teams hear of it once: there may be hundreds of children. */
 export const archiveWorkers = (db: Database): Record<string, Worker> => ({
   archive: async ({ ids }) => {
+    const teams = await db.query<{ id: string }>(
+      'select distinct "teamId" as id from "NarevoTeamUsers" where "userId" = any($1)',
+      [ids],
+    );
     for (const id of ids as string[])
       await db.transaction(async (tx) => {
         await oneAtATime(tx, id);
         // Somebody may have come back just now.
         const closed = await tx.query('select 1 from "NarevoUser" where "id" = $1 and "isDeleted"', [id]);
-        if (!closed.length) return;
-        await tellOfPlaces(tx, id);
-        await archiveAccount(tx, id);
+        if (closed.length) await archiveAccount(tx, id);
       });
+    await tellOfRecords(
+      db,
+      'NarevoTeam',
+      teams.map((team) => team.id),
+    );
   },
 });
 
