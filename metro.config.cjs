@@ -43,6 +43,7 @@ const instead = [
   // Streams, schemas, answers shown in part, and what the record cache does for documents and values that the app doesn't have.
   { name: /^tslib$/, from: /\/rxjs\//, file: require.resolve('./src/device/standIns/asyncParts.web.ts') },
   { name: /^@apollo\/client\/masking$/, from: /\/core\/QueryManager\.js$/ },
+  { name: /^\.\/(addDeferFragmentLabels|makeStreamInfoTrie|removeFragmentSpreads|StreamArrayState)\.js$/ },
   {
     name: /^(\.|\.\.\/internal)\/(coerceScalarFieldsToParsed|removeDirectivesFromDocument|getMemoryInternals)\.js$/,
     file: require.resolve('./src/device/standIns/cacheParts.web.ts'),

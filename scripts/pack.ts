@@ -9,6 +9,8 @@ import { splitTexts } from './texts.ts';
 const codeFolder = '/_expo/static/js/web/';
 const address = /\/_expo\/static\/js\/web\/[^"']+\.js/g;
 const list = /\[(?:"\/_expo\/static\/js\/web\/[^"]+\.js",?)+\]/g;
+/** Characters, before it is made smaller. */
+const smallPiece = 4000;
 const hashOf = (text: string) => createHash('md5').update(text).digest('hex');
 
 /** A language's table, which says all by itself. */
@@ -93,6 +95,10 @@ export async function pack(folder: string, firstPages: string[], nextPages: stri
     const text = join(files, arrives);
     move(files, `${codeFolder}${pages}-shared-${hashOf(text)}.js`, text);
   }
+  // What is left comes in dozens of pieces. The smallest go together: nobody asks for each by itself, and the first file has
+  // fewer to name.
+  const small = [...code.keys()].filter((file) => file.includes('/__shared-') && code.get(file)!.length < smallPiece);
+  if (small.length) move(small, `${codeFolder}shared-${hashOf(small.join())}.js`, join(small, arrives));
   // Browsers keep a file for ever under its name, so one that names others changes its own name with theirs. The first
   // file names all others again and again, and nothing packs worse than hashes: a short one tells files apart as well.
   const names = hashOf([texts, ...moved].join());

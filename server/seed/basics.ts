@@ -1,5 +1,5 @@
 import { assistedCategory, categoryNames } from '../../schema/categories.ts';
-import { LANGUAGES } from '../../src/i18n/languages.ts';
+import { languageNames } from '../../src/i18n/languageNames.ts';
 import { ebookBack, ebookCover } from '../art/backgrounds.ts';
 import { ebookCategories } from '../art/ebooks.ts';
 import type { Querier } from '../db/index.ts';
@@ -35,7 +35,7 @@ export async function seedBasics(tx: Querier, now: Date): Promise<void> {
   await insert(
     tx,
     'NarevoLanguage',
-    inOrder(LANGUAGES.map(({ code, name }) => ({ id: code, languageCode: code, language: name }))),
+    inOrder(Object.entries(languageNames).map(([code, [language]]) => ({ id: code, languageCode: code, language }))),
   );
   await insert(
     tx,

@@ -1,3 +1,4 @@
+import { languageNames } from '../../src/i18n/languageNames.ts';
 import { findLanguage } from '../../src/i18n/languages.ts';
 import { piecesOf } from '../../src/lib/eventStream.ts';
 import type { Paint, Wish, Write } from './wish.ts';
@@ -53,10 +54,12 @@ const task = (wish: Wish): string => {
   }
 };
 
+const named: Partial<Record<string, readonly string[]>> = languageNames;
+
 /** Only the first message gives orders: what people wrote comes as JSON, and is what the task is about. */
 export function messagesFor(wish: Wish): { role: string; content: string }[] {
   const { language, kind: _, ...material } = wish;
-  const name = findLanguage(language)?.name ?? 'English';
+  const [name = 'English'] = named[findLanguage(language)?.code ?? 'en'] ?? [];
   const orders = [
     'You help somebody to keep a private journal.',
     task(wish),

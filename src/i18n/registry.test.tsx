@@ -1,6 +1,7 @@
 import { act, render } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { languageNames } from './languageNames.ts';
 import { LANGUAGES, isRightToLeft, languageForDevice } from './languages.ts';
 import { addTexts, Strings, getLanguage, hasText, setLanguage, useStrings } from './registry.ts';
 import frStrings from './tables/fr.ts';
@@ -84,7 +85,7 @@ test.each([
 });
 
 test('the languages stand in the order of their names, and three are written from right to left', () => {
-  const names = LANGUAGES.map(({ name }) => name);
+  const names = Object.values(languageNames).map(([name]) => name);
   expect(names).toEqual([...names].sort((a, b) => a.localeCompare(b)));
   expect(names).toHaveLength(49);
   expect(LANGUAGES.map(({ code }) => code).filter(isRightToLeft)).toEqual(['ar', 'he', 'ur']);

@@ -2,7 +2,8 @@ import { Image } from 'expo-image';
 import { type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
-import { LANGUAGES, useStrings } from '../../i18n/index.ts';
+import { useStrings } from '../../i18n/index.ts';
+import { languageNames } from '../../i18n/languageNames.ts';
 import { IMAGES } from '../../theme/images.ts';
 import { row, sheet, SPACE, useStyle } from '../../theme/index.ts';
 import { getFlagfromLangCode } from '../../theme/pickers.ts';
@@ -35,7 +36,7 @@ export function LanguageDrawer({ refAct, active, onSelect }: Props) {
     <Sheet visible={visible} label={texts.selectLanguage} onBack={close} style={styles.sheet}>
       <SheetTop title={texts.selectLanguage} onClose={close} />
       <ScrollView showsVerticalScrollIndicator={false}>
-        {LANGUAGES.map(({ code, name, ownName }) => (
+        {Object.entries(languageNames).map(([code, [name, ownName]]) => (
           <Touch
             key={code}
             ref={code === chosen ? focus : undefined}
