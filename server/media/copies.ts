@@ -75,6 +75,9 @@ const decodeHeic = (bytes: Uint8Array) =>
     });
   });
 
+/** One can take as much memory as all else that a server process does. */
+const decoding = new Turns(1);
+
 /** Parts of such a file, which names each with its size: a photo has some dozens. */
 const mostParts = 1000;
 
@@ -143,7 +146,7 @@ export async function openPicture(bytes: Uint8Array, { still = false } = {}): Pr
   const { format, compression } = found;
   if (format === 'heif' && isCutOut(bytes, found)) throw tooManyPixels();
   if (format === 'heif' && compression === 'hevc') {
-    const { data, width, height } = await decodeHeic(bytes);
+    const { data, width, height } = await decoding.take('', () => decodeHeic(bytes));
     return { width, height, draw: () => sharp(data, { raw: { width, height, channels: 4 } }) };
   }
   const pages = still ? 1 : framesOf(found);
