@@ -676,7 +676,7 @@ const enStrings = {
   confirmationDelChild: 'Do you want to delete this account?',
   /** After the question whether to delete the account of a child. */
   childJournalsGo:
-    'All of its journals go with it, for everybody. Whoever logs in to it within 30 days brings everything back.',
+    'All of its journals go with it, for everybody. Its parent account can bring everything back within 30 days.',
   sendCredentialsVia: 'Send credentials via',
   childLoginMessage:
     '{name} can now log in to Narevo.\n\nUsername: {login}\nPassword: {password}\n\nA new password is chosen at the first login.',
