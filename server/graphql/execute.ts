@@ -28,7 +28,16 @@ import { spared } from '../memory.ts';
 import { writeRecord } from '../records/write.ts';
 import { whoKnows } from '../rules/judge.ts';
 import type { Change, WriteKind, Writing } from '../writing.ts';
-import { argumentOf, changed, Compiler, connection, valueOf, type Page, type Picked } from './compile.ts';
+import {
+  argumentOf,
+  changed,
+  Compiler,
+  connection,
+  roomForOthers,
+  valueOf,
+  type Page,
+  type Picked,
+} from './compile.ts';
 import type { Variables } from './filter.ts';
 import { schemaText } from './sdl.ts';
 import { Statements, type Answer, type Asker, type Source } from './statements.ts';
@@ -160,6 +169,8 @@ export class GraphQL {
     if (variables != null && (typeof variables !== 'object' || Array.isArray(variables)))
       throw badInput('variables must be an object');
     const given = { ...(variables as Variables | undefined) };
+    // Under these names the server tells itself something.
+    for (const name of [changed, roomForOthers]) delete given[name];
     for (const { variable, type, defaultValue } of operation.variableDefinitions ?? []) {
       const name = variable.name.value;
       if (given[name] === undefined && defaultValue) given[name] = valueOf(defaultValue, {});

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { journalQueries } from '../../src/graphql/queries/journals.ts';
 import { testServer, type Person, type TestServer } from '../testing/index.ts';
 import { storeRow } from '../testing/rows.ts';
+import { roomForOthers } from './compile.ts';
 
 /** Whatever strangers write below a public journal, it opens, and its owner gets at all of it. */
 
@@ -46,6 +47,14 @@ it('the page of its moments comes with some of the comments, and says that there
     expect(moment.comments.nextToken).toEqual(expect.any(String));
   }
   expect(JSON.stringify(answer).length).toBeLessThan(6 * 1024 * 1024);
+});
+
+it('nobody makes more room for them than there is', async () => {
+  const query = '{ getNarevoMoment(id: "m1") { comments(limit: 300) { items { id } } } }';
+  const count = async (variables: object) =>
+    (await ann.graphql<{ getNarevoMoment: { comments: Comments } }>(query, variables)).getNarevoMoment.comments.items
+      .length;
+  expect(await count({ [roomForOthers]: 100 })).toBe(300);
 });
 
 it('a visitor without an account reads it', async () => {
