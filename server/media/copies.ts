@@ -75,8 +75,8 @@ const decodeHeic = (bytes: Uint8Array) =>
     });
   });
 
-/** One can take as much memory as all else that a server process does. */
-const decoding = new Turns(1);
+/** One can take as much memory as all else that a server process does, and those of somebody else may take long. */
+const decoding = new Turns(gigabytes < 8 ? 1 : 2);
 
 /** Parts of such a file, which names each with its size: a photo has some dozens. */
 const mostParts = 1000;
@@ -97,7 +97,7 @@ function isCutOut(bytes: Uint8Array, { compression }: Metadata): boolean {
 }
 
 /** Milliseconds after which a photo is given up that takes seconds otherwise. */
-const longestDecoding = 120_000;
+const longestDecoding = 60_000;
 
 /** Pixels of one that is read line by line: more are not opened at all. */
 const mostInLines = 0x3fff ** 2;
@@ -139,14 +139,14 @@ interface Opened extends Measures {
 }
 
 /** Makes the picture ready to be drawn from, upright. Of an animation, a `still` is the first frame. */
-export async function openPicture(bytes: Uint8Array, { still = false } = {}): Promise<Opened> {
+export async function openPicture(bytes: Uint8Array, who: string, { still = false } = {}): Promise<Opened> {
   const sharp = await library();
   const found = await sharp(bytes).metadata();
   checkPixels(found);
   const { format, compression } = found;
   if (format === 'heif' && isCutOut(bytes, found)) throw tooManyPixels();
   if (format === 'heif' && compression === 'hevc') {
-    const { data, width, height } = await decoding.take('', () => decodeHeic(bytes));
+    const { data, width, height } = await decoding.take(who, () => decodeHeic(bytes));
     return { width, height, draw: () => sharp(data, { raw: { width, height, channels: 4 } }) };
   }
   const pages = still ? 1 : framesOf(found);
@@ -225,7 +225,7 @@ export class Copies {
     if (going) return going.copied;
     const copied = Object.fromEntries(sizeNames.map((size) => [size, Promise.withResolvers<void>()])) as Copied;
     const ended = pictureTurns
-      .take(who, () => this.#write(name, copied))
+      .take(who, () => this.#write(name, who, copied))
       .catch((error: unknown) => {
         for (const { promise, reject } of Object.values(copied)) {
           promise.catch(() => undefined);
@@ -237,12 +237,12 @@ export class Copies {
     return copied;
   }
 
-  async #write(name: string, copied: Copied): Promise<void> {
+  async #write(name: string, who: string, copied: Copied): Promise<void> {
     const uploaded = folders.images.path + name;
     if (!(await this.#store.find(uploaded))) throw new Refusal('notFound', 'there is no such picture');
     await this.#keeper.checkCopies(name);
     const bytes = await new Response(await this.#store.read(uploaded)).bytes();
-    const picture = await openPicture(bytes).catch(unreadable);
+    const picture = await openPicture(bytes, who).catch(unreadable);
     const draw = picture.whole ? await drawnOnce(picture) : picture.draw;
     // A small picture has several copies of the same size.
     const drawn = new Map<string, Promise<Buffer>>();

@@ -24,7 +24,7 @@ export async function withoutPlace(file: string, who: string): Promise<void> {
     if (format !== 'heif' && !picture.exif && !picture.xmp && !picture.iptc && !isVast(picture)) return;
     const known = format === 'heif' ? (compression === 'av1' ? 'avif' : 'jpeg') : format;
     await pictureTurns.take(who, async () => {
-      const opened = await openPicture(await readFile(file));
+      const opened = await openPicture(await readFile(file), who);
       const { width, height } = copyOf(opened, 'original');
       const shown = opened.draw().resize(width, height, { fit: 'fill' });
       // As small as can be, such a picture takes minutes, in which others wait for theirs.

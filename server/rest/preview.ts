@@ -59,7 +59,7 @@ async function thumbnail(address: string | undefined, page: URL, who: string, li
     // A drawing would keep a thread busy for as long as its sender likes.
     if (!(await readPicture(body, who))) return [];
     const small = await pictureTurns.take(who, async () => {
-      const { draw } = await openPicture(body, { still: true });
+      const { draw } = await openPicture(body, who, { still: true });
       return draw().resize(240, 240, { fit: 'cover' }).webp({ quality: 70 }).toBuffer();
     });
     return [`data:image/webp;base64,${small.toString('base64')}`];

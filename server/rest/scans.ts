@@ -170,7 +170,9 @@ export function serveScans(http: Http, db: Database, media: Media): void {
     if (!(await allow(db, `scans ${caller}`, limit))) throw new Refusal('tooMany', 'too many pages in an hour');
     const text = await turns.take(caller, async () => {
       const picture = await pictureTurns.take(caller, async () => {
-        const { draw } = await openPicture(await new Response(await media.store.read(file)).bytes(), { still: true });
+        const { draw } = await openPicture(await new Response(await media.store.read(file)).bytes(), caller, {
+          still: true,
+        });
         const page = draw().resize(side, side, { fit: 'inside', withoutEnlargement: true });
         return page.grayscale().normalise().png().toBuffer();
       });
