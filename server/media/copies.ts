@@ -61,6 +61,9 @@ const mostAtOnce = Math.min(64, 32 * gigabytes) * 1_000_000;
 /** Bytes that a photo of an iPhone may take while it is decoded. */
 const mostDecoding = 12 * mostAtOnce + 64 * 1024 ** 2;
 
+/** Milliseconds after which a photo is given up that takes seconds otherwise. */
+const longestDecoding = 60_000;
+
 const decodeHeic = (bytes: Uint8Array) =>
   new Promise<Decoded>((resolve, reject) => {
     const thread = new Worker(new URL('./heic.ts', import.meta.url), {
@@ -96,9 +99,6 @@ function isCutOut(bytes: Uint8Array, { compression }: Metadata): boolean {
   return false;
 }
 
-/** Milliseconds after which a photo is given up that takes seconds otherwise. */
-const longestDecoding = 60_000;
-
 /** Pixels of one that is read line by line: more are not opened at all. */
 const mostInLines = 0x3fff ** 2;
 /** Pixels of all frames of an animation together. Their copies are drawn anew for each frame. */
@@ -112,11 +112,11 @@ const pixelsOf = ({ width, height, pageHeight = height }: Metadata) => width * p
 /** Whether a picture that was sent can be made smaller line by line, in no time and little memory. */
 export const isQuick = (picture: Metadata): boolean => !isWhole(picture) && pixelsOf(picture) <= mostAtOnce;
 
-const tooManyPixels = () => new Refusal('tooLarge', 'this picture has too many pixels');
-
 /** Refuses pictures that are small in the file and take the memory of everybody once they are open. */
-export function checkPixels(picture: Metadata): void {
-  if (pixelsOf(picture) > (isWhole(picture) ? mostAtOnce : mostInLines)) throw tooManyPixels();
+export async function checkPixels(picture: Metadata, read: () => Uint8Array | Promise<Uint8Array>): Promise<void> {
+  const isTooLarge = pixelsOf(picture) > (isWhole(picture) ? mostAtOnce : mostInLines);
+  if (isTooLarge || (picture.format === 'heif' && isCutOut(await read(), picture)))
+    throw new Refusal('tooLarge', 'this picture has too many pixels');
 }
 
 /** Pixels of a picture that any phone opens as it is. */
@@ -142,9 +142,8 @@ interface Opened extends Measures {
 export async function openPicture(bytes: Uint8Array, who: string, { still = false } = {}): Promise<Opened> {
   const sharp = await library();
   const found = await sharp(bytes).metadata();
-  checkPixels(found);
+  await checkPixels(found, () => bytes);
   const { format, compression } = found;
-  if (format === 'heif' && isCutOut(bytes, found)) throw tooManyPixels();
   if (format === 'heif' && compression === 'hevc') {
     const { data, width, height } = await decoding.take(who, () => decodeHeic(bytes));
     return { width, height, draw: () => sharp(data, { raw: { width, height, channels: 4 } }) };

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
-import { mkdir, readdir, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -212,7 +212,7 @@ export class Media {
       const picture = isShown ? await readPicture(file, who) : undefined;
       const type = holdsPictures ? picture?.mediaType : !isShown || picture ? named : undefined;
       if (!type) throw badInput('this is not a picture that can be shown');
-      if (picture) checkPixels(picture);
+      if (picture) await checkPixels(picture, () => readFile(file));
       // Of photos, people see only copies.
       if (folder !== 'images') await withoutPlace(file, who);
       const { size } = await stat(file);

@@ -305,6 +305,14 @@ test('a drawing is refused without a look at it, which could take minutes', asyn
   expect((await put(ann, `images/${named('png')}`, drawing)).status).toBe(400);
 });
 
+test.each(['vast.heic', 'vast.avif'])('%s says that it is small, takes gigabytes, and is refused', async (file) => {
+  const sent = readFileSync(new URL(file, import.meta.url));
+  expect(await sharp(sent).metadata()).toMatchObject({ width: 48, height: 32 });
+  expect(sent.length).toBeLessThan(5000);
+  for (const folder of ['images', 'chat-assets'])
+    expect((await put(ann, `${folder}/${named(file.slice(5))}`, sent)).status).toBe(413);
+});
+
 test('nobody waits for all the animations of somebody else to be measured', async () => {
   const frame = Buffer.from([0x2c, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 0]);
   const frames = 400_000;
@@ -349,11 +357,6 @@ describe('files that others get as they are', () => {
     expect((await put(ann, `chat-assets/${name}`, sent)).status).toBe(200);
     const found = await sharp(await (await read(`chat-assets/${name}`)).bytes()).metadata();
     expect([found.width, found.height]).toEqual(shown);
-  });
-
-  test('are no small pictures cut out of something vast, which would close the page to everybody', async () => {
-    const sent = readFileSync(new URL('vast.avif', import.meta.url));
-    expect((await put(ann, `chat-assets/${named('avif')}`, sent)).status).toBe(413);
   });
 
   test('are no pictures of a kind whose size nobody here knows', async () => {
@@ -464,18 +467,6 @@ describe('copies of pictures', () => {
       .toBuffer();
     expect([red! < 80, green! > 90, blue! > 160]).toEqual([true, true, true]);
   });
-
-  test.each(['vast.heic', 'vast.avif'])(
-    'are not made of one that says it is small and takes gigabytes: %s',
-    async (file) => {
-      const name = named(file.slice(5));
-      const sent = readFileSync(new URL(file, import.meta.url));
-      expect(await sharp(sent).metadata()).toMatchObject({ width: 48, height: 32 });
-      expect(sent.length).toBeLessThan(5000);
-      await put(ann, `images/${name}`, sent);
-      expect((await read(`resizedImages/small/${name}`)).status).toBe(404);
-    },
-  );
 
   test('show what there is of a photo whose end got lost', async () => {
     const name = named('jpg');
