@@ -1,4 +1,4 @@
-import { fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 import { Image } from './Image.web.tsx';
@@ -26,4 +26,15 @@ it.each([
   fireEvent.load(image);
   expect(image.style.opacity).toBe('');
   expect(animate).toHaveBeenCalledTimes(appearances);
+});
+
+it('a picture that another one stood in for stays in sight', async () => {
+  HTMLImageElement.prototype.decode = () => Promise.resolve();
+  const { container } = render(<Image source="https://pictures.example/large" placeholder="small" transition={150} />);
+  const image = container.querySelector<HTMLImageElement>('img[src$="large"]')!;
+  fireEvent.load(image);
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(container.querySelectorAll('img')).toHaveLength(1);
+  expect(image.style.opacity).toBe('');
+  expect(animate).not.toHaveBeenCalled();
 });

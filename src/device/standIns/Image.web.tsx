@@ -22,6 +22,7 @@ const patience = 500;
 const whole = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 /** The addresses of pictures that the browser has at hand. */
 const loaded = new Set<string>();
+const isAtHand = (uri = '') => /^(blob|data):/.test(uri) || loaded.has(uri);
 const icons = new Map<string, { viewBox: string; dangerouslySetInnerHTML: { __html: string } } | undefined>();
 
 const scaling = { contain: 'xMidYMid meet', cover: 'xMidYMid slice', fill: 'none' } as const;
@@ -43,10 +44,13 @@ function iconOf(uri: string, tinted: boolean) {
   return icon;
 }
 
-/** Shows as much of a picture as has come. One that is there already has appeared, or failed. */
-function showSoon(image: HTMLImageElement | null): void {
+/** A picture that appears is out of sight before: otherwise it would be there, go away and appear. */
+function hideFirst(image: HTMLImageElement | null): void {
+  if (!image) return;
+  image.style.opacity = '0';
   setTimeout(() => {
-    if (image && !image.complete) image.style.opacity = '';
+    // One that is complete has appeared, or failed.
+    if (!image.complete) image.style.opacity = '';
   }, patience);
 }
 
@@ -65,12 +69,14 @@ function waitForNetwork(image: HTMLImageElement): void {
  * the picture of something else.
  */
 function useBefore(uri: string | undefined, of: string | null, placeholder: string | undefined) {
-  const [now, setNow] = useState({ uri, of, before: placeholder });
+  const begin = (before: string | undefined) => ({ uri, of, before, isNew: !before && !isAtHand(uri) });
+  const [now, setNow] = useState(() => begin(placeholder));
   if (now.uri !== uri || now.of !== of) {
     const last = now.uri && loaded.has(now.uri) ? now.uri : now.before;
-    setNow({ uri, of, before: now.of === of ? last : placeholder });
+    setNow(begin(now.of === of ? last : placeholder));
   }
-  return [now.before, () => setNow((then) => (then.uri === uri ? { ...then, before: undefined } : then))] as const;
+  const forgetBefore = () => setNow((then) => (then.uri === uri ? { ...then, before: undefined } : then));
+  return { before: now.before, isNew: now.isNew, forgetBefore };
 }
 
 /**
@@ -80,11 +86,9 @@ function useBefore(uri: string | undefined, of: string | null, placeholder: stri
 export function Image({ source, style, contentFit = 'cover', tintColor, blurRadius, transition, ...props }: Props) {
   const uri = typeof source === 'string' ? source : typeof source === 'object' ? source?.uri : undefined;
   const { accessibilityLabel: label, onLoad, onError, placeholder, priority, recyclingKey = null } = props;
-  const [before, forgetBefore] = useBefore(uri, recyclingKey, placeholder ?? undefined);
+  const { before, isNew, forgetBefore } = useBefore(uri, recyclingKey, placeholder ?? undefined);
   // What lies on this device needs no time, and what was there a moment ago doesn't go away when its row is drawn anew.
-  const atOnce = priority === 'high' || /^(blob|data):/.test(uri ?? '') || loaded.has(uri ?? '');
-  // Otherwise it would be there, go away and appear.
-  const hidden = Boolean(transition) && !atOnce && !before;
+  const atOnce = priority === 'high' || isAtHand(uri);
   // An address may come from anybody, and must not write into the page. The app's own pictures are objects.
   const icon = typeof source === 'object' && uri?.startsWith('data:image/svg') && iconOf(uri, Boolean(tintColor));
   if (icon)
@@ -110,13 +114,8 @@ export function Image({ source, style, contentFit = 'cover', tintColor, blurRadi
           src={uri}
           loading={atOnce ? 'eager' : 'lazy'}
           decoding={atOnce ? 'sync' : 'async'}
-          ref={hidden ? showSoon : null}
-          style={{
-            ...whole,
-            objectFit: contentFit,
-            ...(blurRadius && { filter: `blur(${blurRadius}px)` }),
-            ...(hidden && { opacity: 0 }),
-          }}
+          ref={transition && isNew ? hideFirst : null}
+          style={{ ...whole, objectFit: contentFit, ...(blurRadius && { filter: `blur(${blurRadius}px)` }) }}
           onLoad={({ currentTarget: image }) => {
             const unseen = image.style.opacity === '0';
             image.style.opacity = '';
