@@ -15,7 +15,7 @@ export type ShownComment = Pick<Comment, 'id' | 'acomment' | 'submitDate' | 'use
   };
 
 const seenBefore = parse(
-  `fragment Seen on NarevoMoment { id title date may { comment } comments { items {
+  `fragment Seen on NarevoMoment { id title date narevoUser { id fullName } may { comment } comments { items {
     id acomment submitDate isRemoved userId _deleted may { edit delete } narevoUser { id fullName profilePic } } startedAt } }`,
 );
 interface Seen {
@@ -23,6 +23,7 @@ interface Seen {
   unsent?: true;
   title?: string | null;
   date?: string | null;
+  narevoUser?: { fullName?: string | null } | null;
   may?: { comment?: boolean } | null;
   comments?: { items: ShownComment[]; startedAt?: number | null } | null;
 }

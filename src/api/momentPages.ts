@@ -83,7 +83,7 @@ export const pageOfText = (text: string): MomentDraft => newPage({ description: 
 interface Saved {
   id: string;
   title?: string | null;
-  narevoUser?: { fullName?: string | null } | null;
+  narevoUser: { fullName?: string | null } | null | undefined;
   description?: string | null;
   location?: string | null;
   colorTheme?: string | null;

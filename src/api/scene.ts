@@ -2,6 +2,7 @@ import { fromAPIProduction } from '../cloud/records.ts';
 import { RequestFailure } from '../cloud/request.ts';
 import type { ItemOf } from '../graphql/records.ts';
 import { sortMoments } from '../lib/momentOrder.ts';
+import { momentTitle } from '../lib/momentTitle.ts';
 import type { ApiResult } from '../lib/records.ts';
 import { _stripHtml } from '../lib/text.ts';
 import { decodeEntities } from '../richtext/parse.ts';
@@ -28,7 +29,11 @@ async function everyMoment(storybookId: string): Promise<ItemOf<'sceneMoments'>[
 /** Puts a journal with all its moments where the 3D view finds it. */
 export async function prepareScene(journal: OpenJournal & { id: string }, isPrimeUser: boolean): Promise<void> {
   const moments = sortMoments(await everyMoment(journal.id), journal.arrangement);
-  const items = moments.map((moment) => ({ ...moment, description: decodeEntities(_stripHtml(moment.description)) }));
+  const items = moments.map((moment) => ({
+    ...moment,
+    title: momentTitle(moment, MainContext.get().awsUser),
+    description: decodeEntities(_stripHtml(moment.description)),
+  }));
   momentReducer({
     type: 'SET_MOMENT_DATA',
     momentData: {

@@ -2540,14 +2540,14 @@ export type sceneMomentsQueryVariables = Exact<{
 }>;
 
 
-export type sceneMomentsQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, date: string | null, location: string | null, position: number | null, _version: number, _deleted: boolean | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, mediatype: MediaType | null, _deleted: boolean | null, signedMedia: { mediumImage: string | null, thumbnailImage: string | null } | null }> } | null }> } | null };
+export type sceneMomentsQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, date: string | null, location: string | null, position: number | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null } | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, mediatype: MediaType | null, _deleted: boolean | null, signedMedia: { mediumImage: string | null, thumbnailImage: string | null } | null }> } | null }> } | null };
 
 export type momentPlacesQueryVariables = Exact<{
   storybookId: string;
 }>;
 
 
-export type momentPlacesQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, date: string | null, position: number | null, colorTheme: string | null, _version: number, _deleted: boolean | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, mediatype: MediaType | null, _deleted: boolean | null, signedMedia: { smallImage: string | null, thumbnailImage: string | null } | null }> } | null }> } | null };
+export type momentPlacesQuery = { momentsOfStory: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, title: string | null, description: string | null, date: string | null, position: number | null, colorTheme: string | null, _version: number, _deleted: boolean | null, narevoUser: { id: string, fullName: string | null } | null, media: { nextToken: string | null, startedAt: number | null, items: Array<{ id: string, mediatype: MediaType | null, _deleted: boolean | null, signedMedia: { smallImage: string | null, thumbnailImage: string | null } | null }> } | null }> } | null };
 
 export type getNarevoMomentQueryVariables = Exact<{
   id: string;

@@ -1,6 +1,7 @@
 export interface Titled {
   title?: string | null;
-  narevoUser?: { fullName?: string | null } | null;
+  /** Who wrote it; nobody as long as only this device has it. */
+  narevoUser: { fullName?: string | null } | null | undefined;
 }
 
 /**

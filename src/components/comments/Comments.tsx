@@ -42,16 +42,17 @@ export function Comments({ momentId, onClose }: Props) {
   const { record: moment, loading, failed, again } = useRecord('getNarevoMoment', { id: momentId });
   const seen = useSeenMoment(momentId);
   const side = useStartSide();
-  const { name } = useMomentName(moment ?? seen ?? {});
+  const known = moment ?? seen;
+  const { name } = useMomentName({ ...known, narevoUser: known?.narevoUser });
   const { page, ...list } = useList('narevoCommentByMoment', { momentId, sortDirection: 'DESC', limit: 100 });
   const items = useComments(momentId, page ?? seen?.comments);
-  const known = !page && seen?.comments !== undefined;
-  const { may } = moment ?? seen ?? {};
+  const isListed = !page && seen?.comments !== undefined;
+  const { may } = known ?? {};
   // The page brings the newest first, and the rest as somebody scrolls.
   const all = useComments(momentId, moment?.comments ?? seen?.comments).length;
   const count = list.more ? commentCount(Math.max(all, items.length), moment?.comments) : items.length;
   // Comments and field come together, and stay while the comments are read again, also where there were none.
-  const waits = (list.loading && !page && !known) || (loading && !may);
+  const waits = (list.loading && !page && !isListed) || (loading && !may);
   useNews('comments', list.again, momentId);
   // The right to read it ends with that for the journal.
   useNewsOfJournal(moment?.storybookId, again, momentId);
@@ -71,7 +72,7 @@ export function Comments({ momentId, onClose }: Props) {
         <IconButton icon={IMAGES.close} tintColor={text} label={texts.close} onPress={onClose} />
       </View>
       <PagedList
-        list={{ ...list, items: waits || gone ? [] : items, loading: waits, failed: list.failed && !known }}
+        list={{ ...list, items: waits || gone ? [] : items, loading: waits, failed: list.failed && !isListed }}
         renderItem={(comment) => <CommentRender comment={comment} />}
         empty={
           gone

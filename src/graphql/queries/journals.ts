@@ -199,7 +199,7 @@ export const journalQueries = {
     indexed('NarevoMoment', { storybookId: 'ID', date: 'ModelStringKeyConditionInput' }),
     `
       items {
-        id title description date location position
+        id title description date location position narevoUser { id fullName }
         media { items { id mediatype signedMedia { mediumImage thumbnailImage } _deleted } nextToken startedAt }
         _version _deleted
       }
@@ -212,7 +212,7 @@ export const journalQueries = {
     { storybookId: 'ID', limit: EVERY_RECORD },
     `
       items {
-        id title description date position colorTheme
+        id title description date position colorTheme narevoUser { id fullName }
         media { items { id mediatype signedMedia { smallImage thumbnailImage } _deleted } nextToken startedAt }
         _version _deleted
       }

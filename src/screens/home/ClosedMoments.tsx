@@ -42,7 +42,7 @@ function ClosedRow({ journal, onRemove }: RowProps) {
   const styles = useStyle(JournalRow);
   const me = useMain(({ awsUser }) => awsUser);
   const { moments } = journal;
-  const titles = moments.map((moment) => momentTitle(moment, me)).filter(Boolean);
+  const titles = moments.map((moment) => momentTitle({ ...moment, narevoUser: me }, me)).filter(Boolean);
   const [last, first] = [moments[0], moments.at(-1)].map((moment) => moment?.date ?? '');
   const days = useTimeText(() => [...new Set([first!, last!].filter(Boolean).map(dayOf))].join(' – '));
   const count = fillText(texts.momentCount, { '{_}': String(moments.length) });

@@ -36,9 +36,10 @@ function galleryOf({ storyTitle, storyAuther, momentsOfStory }: SceneData): Gall
         const pictures = filterDeleted(media?.items).flatMap(
           ({ signedMedia }) => signedMedia?.mediumImage ?? signedMedia?.thumbnailImage ?? [],
         );
+        const when = date ? momentDate(date) : '';
         return {
-          title: title ?? '',
-          note: [date && momentDate(date), location].filter(Boolean).join(' · '),
+          title: title || when,
+          note: [title && when, location].filter(Boolean).join(' · '),
           text: (description ?? '').trim(),
           pictures: pictures.slice(0, mostPhotos),
         };
