@@ -166,6 +166,13 @@ test('a photo opens on the whole screen just after it was stored, and another on
   await pick(page, [{ name: 'tree.jpg', mimeType: 'image/jpeg', buffer: await picture(500, 800).toBuffer() }]);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect.poll(() => photos(page)).toEqual(['tall']);
+
+  // At first, the small copy from home stands in for it.
+  await page.goto('/');
+  await page.getByRole('link', { name: 'Winter' }).click();
+  const tree = page.getByRole('article').locator('img[src*="/media/"]');
+  const sight = () => tree.evaluateAll((images) => images.map((image) => getComputedStyle(image).opacity));
+  await expect.poll(sight).toEqual(['1']);
 });
 
 test('a photo is saved where the browser keeps no blobs, as in private windows of Safari', async ({ page }) => {
