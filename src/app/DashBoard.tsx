@@ -136,6 +136,9 @@ export default function DashBoard() {
     tabBarLabelStyle: {
       ...dressed({ fontFamily: FONTS.fontMedium }, script),
       fontSize: fittingSize(captions, room, 12),
+      // Marks above and below the letters of some scripts would be cut.
+      paddingVertical: 2,
+      marginVertical: -2,
       ...(!wide && { marginHorizontal: -8, maxWidth: '130%' }),
     },
     tabBarStyle: {

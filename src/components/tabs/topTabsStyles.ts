@@ -5,7 +5,9 @@ import { getFontSize } from '../../theme/sizes.ts';
 
 /** A bar of tabs below the bar of a page, and the pages behind it. */
 export const TopTabs = sheet(({ dark, theme, wide, height }) => {
-  const label = { fontSize: getFontSize(wide ? 15 : 12), textAlign: 'center' } as const;
+  // Marks above and below the letters of some scripts would be cut.
+  const marks = { paddingVertical: 2, marginVertical: -2 };
+  const label = { ...marks, fontSize: getFontSize(wide ? 15 : 12), textAlign: 'center' } as const;
   const side = wide ? 22 : Math.max(18, Math.round(height * 0.0236));
   return {
     bar: {
