@@ -29,10 +29,14 @@ async function othersWrite({ id, userId }: ShownJournal): Promise<boolean> {
   return found?.data.length !== 0;
 }
 
+/** Milliseconds after which the menu opens without them, whatever the network does. */
+const patience = 1500;
+
 /** The sub-groups of its team to which a journal can move. While others write in it, it stays where they are. */
 async function placesFor(journal: ShownJournal, teamId: string, groupId = teamId): Promise<Answer<string>[]> {
   const asked = Promise.all([groupsOf(teamId, journal.may?.teamRole), othersWrite(journal)]);
-  const [groups, stays] = await asked.catch(() => [[], true] as const);
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience));
+  const [groups, stays] = (await Promise.race([asked, late]).catch(() => undefined)) ?? [[], true];
   const others = groups.filter(({ id }) => id !== groupId);
   if (stays || !others.length) return [];
   return [
