@@ -102,7 +102,7 @@ function exportApp(platforms: readonly string[], folder: string, env: NodeJS.Pro
   const lacksMemory = done.signal === 'SIGKILL' || done.stderr.includes('out of memory');
   throw new Error(
     lacksMemory
-      ? 'The app could not be built, since that takes 2 GB of memory. Build it on another machine by "npm run build", with the same EXPO_PUBLIC settings, and copy its folder dist/ here.'
+      ? 'The app could not be built, since that takes 2 GB of free memory. Build it on another machine by "npm run build", with the same EXPO_PUBLIC settings, and copy its folder dist/ here.'
       : `The app could not be built:\n${done.stdout}\n${done.stderr}`,
   );
 }
@@ -122,6 +122,9 @@ export function buildPhones(): string {
   writeFileSync(mark, wanted);
   return target;
 }
+
+/** Where the app lies that the server hands out, unless its settings name another folder. */
+export const builtWeb = path.join(root, 'dist', 'web');
 
 interface Build {
   /** The folder under "dist". Settings of its own go to a folder of its own. */

@@ -7,6 +7,7 @@ import { startEmbedded, type Embedded } from './db/embedded.ts';
 import { log } from './log.ts';
 import { tryStore } from './media/store.ts';
 import { isSmall, spared } from './memory.ts';
+import { tryMail } from './messages/mail.ts';
 import { misspelt, placesOf, settingsOrEnd } from './settings.ts';
 import type { Report } from './worker.ts';
 
@@ -99,7 +100,12 @@ function tellAddress(url: string): void {
   const { records, files } = placesOf(settings);
   log.info(records === files ? `Records and files lie in ${files}` : `Records lie in ${records}, files in ${files}`);
   tryStore(settings).catch((error: unknown) => log.error('photos and films cannot be stored', error));
-  if (settings.production) return;
+  if (settings.mail) tryMail(settings.mail).catch((error: unknown) => log.error('mail cannot be sent', error));
+  if (settings.production) {
+    if (!settings.mail) log.warn('no mail leaves this server, nor a code for signing up, since SMTP_URL is not set');
+    if (!settings.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
+    return;
+  }
   if (!settings.mail) log.info(`Mail, with the codes for signing up and in, stands at ${url}/dev/outbox`);
   if (!settings.homeNetwork) return;
   const addresses = Object.values(networkInterfaces()).flatMap((all = []) => all);

@@ -21,6 +21,12 @@ it.each<[Record<string, string>, string]>([
       'S3_BUCKET_URL needs AWS_SECRET_ACCESS_KEY beside it',
     ].join('\n'),
   ],
+  [{ DATA_DIR: '~/journals' }, 'DATA_DIR must be a folder such as /srv/journals, since ~ means nothing here'],
+  ...['a/b', 'a#b', 'a?b', '50%off'].map((password): [Record<string, string>, string] => [
+    { DATABASE_URL: `postgres://narevo:${password}@db.example.org/journals` },
+    'DATABASE_URL must be an address such as postgres://user:password@host/narevo; in the password, # is written %23, / is %2F, ? is %3F and % is %25',
+  ]),
+  [{ WRITER_MODEL: 'large' }, 'WRITER_MODEL needs WRITER_URL beside it'],
   [{ GOOGLE_CLIENT_ID: 'narevo' }, 'GOOGLE_CLIENT_ID needs GOOGLE_CLIENT_SECRET beside it'],
   [{ MAIL_FROM: 'hello@example.org' }, 'MAIL_FROM needs SMTP_URL beside it'],
   [

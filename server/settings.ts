@@ -14,6 +14,12 @@ const address = (protocol: RegExp, example: string) => z.url({ protocol, error: 
 const web = (example: string) => address(/^https?$/, example);
 const text = (pattern: RegExp, meant: string) => z.string().regex(pattern, meant);
 const domain = (example: string) => text(/^[\w-]+(\.[\w-]+)+$/, `a domain such as ${example}`);
+const folder = text(/^[^~]/, 'a folder such as /srv/journals, since ~ means nothing here');
+/** An address with somebody's password in it. */
+const login = (protocol: RegExp, example: string) => {
+  const meant = `an address such as ${example}; in the password, # is written %23, / is %2F, ? is %3F and % is %25`;
+  return z.url({ protocol, error: meant }).regex(/^([^%]|%[\da-f]{2})*$/i, meant);
+};
 const mail = text(/^[^\n]*[^\s@]+@[^\s@]+$/, 'an address such as Narevo <hello@journal.example.org>');
 
 /** What each variable has to be, in the words that complete "PORT must be …". `.env.example` tells what they are for. */
@@ -29,9 +35,9 @@ export const variables = z
     PROXIES: whole(0, 9, 'the number of proxies in front, such as 1'),
     PROXY_NETWORK: z.union([z.cidrv4(), z.cidrv6()], 'a network such as 203.0.113.0/24'),
     SECRET: z.string().min(32, 'at least 32 random characters'),
-    DATABASE_URL: address(/^postgres(ql)?$/, 'postgres://user:password@host/narevo'),
-    DATA_DIR: z.string(),
-    WEB_DIR: z.string(),
+    DATABASE_URL: login(/^postgres(ql)?$/, 'postgres://user:password@host/narevo'),
+    DATA_DIR: folder,
+    WEB_DIR: folder,
     WORKERS: whole(1, 1000, 'a number of processes such as 4'),
     ACCOUNT_TEXTS: whole(1, 1_000_000, 'a number of megabytes such as 200'),
     ACCOUNT_FILES: whole(1, 1_000_000, 'a number of gigabytes such as 20'),
@@ -41,7 +47,7 @@ export const variables = z
     AWS_REGION: z.string(),
     AWS_ACCESS_KEY_ID: z.string(),
     AWS_SECRET_ACCESS_KEY: z.string(),
-    SMTP_URL: address(/^smtps?$/, 'smtps://user:password@mail.example.org'),
+    SMTP_URL: login(/^smtps?$/, 'smtps://user:password@mail.example.org'),
     MAIL_FROM: mail,
     SMS_URL: web('https://user:password@gateway.example.org/send'),
     SMS_FORM: text(/^(?=.*\{to\})(?=.*\{text\})/, 'a form with {to} and {text}, such as to={to}&text={text}'),
@@ -95,11 +101,14 @@ const needs: Partial<Record<Variable, Variable[]>> = {
   SMS_FORM: ['SMS_URL'],
   PUSH_URL: ['EXPO_ACCESS_TOKEN'],
   GEOCODING_URL: ['GEOCODING_APP_ID', 'GEOCODING_APP_CODE'],
+  GEOCODING_APP_ID: ['GEOCODING_URL'],
   WRITER_URL: ['WRITER_MODEL'],
   WRITER_KEY: ['WRITER_URL'],
+  WRITER_MODEL: ['WRITER_URL'],
   WRITER_SECONDS: ['WRITER_URL'],
   PAINTER_URL: ['PAINTER_MODEL'],
   PAINTER_KEY: ['PAINTER_URL'],
+  PAINTER_MODEL: ['PAINTER_URL'],
   GOOGLE_CLIENT_ID: ['GOOGLE_CLIENT_SECRET'],
   GOOGLE_CLIENT_SECRET: ['GOOGLE_CLIENT_ID'],
   APPLE_CLIENT_ID: ['APPLE_CLIENT_SECRET'],
@@ -111,8 +120,9 @@ const needs: Partial<Record<Variable, Variable[]>> = {
 const both = (clientId: string | undefined, clientSecret: string | undefined) =>
   clientId && clientSecret ? { clientId, clientSecret } : undefined;
 
+/** Some write down the whole address that is asked, as the service's own examples do. */
 const service = (url: string | undefined, key: string | undefined, model: string | undefined) =>
-  url && model ? { url: url.replace(/\/+$/, ''), key, model } : undefined;
+  url && model ? { url: url.replace(/(\/chat\/completions|\/images\/generations)?\/*$/, ''), key, model } : undefined;
 
 /** Reads and checks everything that a deployment sets; without any of it, all runs on one machine. */
 export function readSettings(env: Environment = process.env) {

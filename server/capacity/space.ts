@@ -5,6 +5,7 @@ import { LRUCache } from 'lru-cache';
 import { described, recordNames } from '../../schema/index.ts';
 import type { Database } from '../db/index.ts';
 import { Refusal } from '../errors.ts';
+import { log } from '../log.ts';
 import type { WriteKind } from '../writing.ts';
 
 const KB = 1024;
@@ -18,6 +19,12 @@ export async function roomIn(folder: string): Promise<{ free: number; leave: num
 }
 
 export const full = () => new Refusal('full', 'this account keeps as much as it may: delete something first');
+
+/** For everybody alike, until whoever looks after the server makes room. */
+export function noRoom(what: string): Refusal {
+  log.error('there is too little room left on the disk, and people are refused');
+  return new Refusal('unavailable', `there is no room for ${what} just now`);
+}
 
 /** Bytes that a record takes beside its texts, with its places in the indexes. */
 const record = KB;
@@ -75,7 +82,7 @@ export class Texts {
 
   async #takeBytes(who: string, size: number, mends = false): Promise<void> {
     const { free, leave } = await this.#look();
-    if (free < leave / (size > short ? 2 : 8)) throw new Refusal('unavailable', 'there is no room for this just now');
+    if (free < leave / (size > short ? 2 : 8)) throw noRoom('this');
     // Nobody mends as much again as they may write.
     const most = mends ? 2 * this.#most : 0;
     if ((this.#full.get(who) ?? 0) > most) throw full();

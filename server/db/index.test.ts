@@ -25,6 +25,12 @@ it('gives up on a database that has fallen silent, and waits for what may take l
   await hasty.close();
 });
 
+it('takes a database whose name nobody knows just now for one that does not answer', async () => {
+  const lost = openDatabase('postgres://narevo@db.invalid/journals');
+  await expect(lost.query('select 1')).rejects.toMatchObject({ code: 'unavailable' });
+  await lost.close();
+});
+
 it('goes on when a connection is cut in the middle of a write', async () => {
   const write = db.transaction(async (tx) => {
     const [connection] = await tx.query<{ pid: number }>('select pg_backend_pid() as pid');

@@ -47,7 +47,11 @@ const known: [code: RegExp, RefusalCode, string][] = [
   [/^57014/, 'unavailable', 'this takes too long: ask for less at a time'],
   [/^54/, 'badInput', 'the request is too large'],
   [/^22/, 'badInput', 'a value cannot be stored'],
-  [/^(57P|08|25P|53|ECONN|EPIPE|ETIMEDOUT)/, 'unavailable', 'the database does not answer just now'],
+  [
+    /^(57P|08|25P|53|ECONN|EPIPE|ETIMEDOUT|ENOTFOUND|EAI_AGAIN|EHOST|ENET)/,
+    'unavailable',
+    'the database does not answer just now',
+  ],
 ];
 const inTheWay = ['40P01', '40001'];
 

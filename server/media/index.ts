@@ -5,7 +5,7 @@ import path from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 
-import { full, roomIn } from '../capacity/space.ts';
+import { full, noRoom, roomIn } from '../capacity/space.ts';
 import type { Database } from '../db/index.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { surelyPast } from '../jobs/clock.ts';
@@ -140,8 +140,7 @@ export class Media {
 
   async #checkRoom(size: number) {
     const room = await this.room();
-    if (room.free < room.leave * (size > longFile ? 2 : 1))
-      throw new Refusal('unavailable', 'there is no room for files just now');
+    if (room.free < room.leave * (size > longFile ? 2 : 1)) throw noRoom('files');
     return room;
   }
 

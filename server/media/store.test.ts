@@ -17,7 +17,8 @@ const bucket = createServer((request, response) => {
     const body = await buffer(request);
     const signed = /^AWS4-HMAC-SHA256 Credential=key\/\d{8}\/eu-north-1\/s3\//.test(headers.authorization ?? '');
     const object = objects.get(url);
-    if (!signed) response.writeHead(403).end();
+    if (!signed)
+      response.writeHead(403).end('<Error><Code>InvalidAccessKeyId</Code><Message>no such key</Message></Error>');
     else if (!url.startsWith('/files/')) response.writeHead(404).end();
     else if (method === 'PUT') {
       objects.set(url, body);
@@ -104,4 +105,5 @@ test('a bucket that refuses is a failure, not a missing file', async () => {
   const url = `http://127.0.0.1:${(bucket.address() as AddressInfo).port}/files`;
   const store = bucketStore({ url, region: 'eu-north-1', accessKeyId: 'wrong', secretAccessKey: 'secret' });
   await expect(store.find('public/audio/a.mp3')).rejects.toThrow('403');
+  await expect(store.read('public/audio/a.mp3')).rejects.toThrow('no such key');
 });

@@ -90,8 +90,10 @@ export function bucketStore({ url, ...access }: Bucket): FileStore {
     const answer = client.fetch(`${url}/${file}`, { method, ...init });
     const response = await Promise.race([answer, late.promise]).finally(() => clearTimeout(timer));
     if (response.ok || response.status === 404) return response;
-    await response.body?.cancel();
-    throw new Error(`the bucket at ${url} answered ${response.status} to ${method} ${file}`);
+    // A wrong region or key is told only there.
+    const [, reason] = /<Message>([^<]+)/.exec(await response.text()) ?? [];
+    const refusal = `the bucket at ${url} answered ${response.status} to ${method} ${file}`;
+    throw new Error(reason ? `${refusal}: ${reason}` : refusal);
   };
   return {
     find: async (file) => {

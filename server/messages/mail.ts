@@ -14,12 +14,20 @@ function withTimeouts(address: string): string {
   return url.href;
 }
 
+const connect = async (url: string): Promise<Transporter> =>
+  (await import('nodemailer')).createTransport(withTimeouts(url));
+
+/** Signs in to the mail server and sends nothing: a wrong password should be known before somebody waits for a code. */
+export async function tryMail({ url }: NonNullable<Settings['mail']>): Promise<void> {
+  await (await connect(url)).verify();
+}
+
 /** Mail through an SMTP server, such as smtps://user:password@mail.example.com. */
 export function smtp({ url, from }: NonNullable<Settings['mail']>): Deliver {
   // Loaded with the first message, so that the server does not start later for it.
   let transport: Promise<Transporter> | undefined;
   return async ({ to, subject, body }) => {
-    transport ??= import('nodemailer').then(({ createTransport }) => createTransport(withTimeouts(url)));
+    transport ??= connect(url);
     await (await transport).sendMail({ from, to, subject, text: body });
   };
 }

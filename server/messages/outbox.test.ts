@@ -5,6 +5,7 @@ import * as net from 'node:net';
 import { expect, test, vi } from 'vitest';
 
 import { testServer } from '../testing/index.ts';
+import { tryMail } from './mail.ts';
 
 const listening = (server: Server) =>
   new Promise<number>((resolve) =>
@@ -115,6 +116,18 @@ test('a mail server that has stopped answering holds up mail alone', async () =>
     await server.stop();
     gateway.close();
   }
+});
+
+test('a wrong password of the mail server shows before anybody waits for a code', async () => {
+  const mails = net.createServer((socket: Socket) => {
+    socket.on('error', () => undefined).write('220 ready\r\n');
+    socket.on('data', (said) =>
+      socket.write(/^EHLO/i.test(said.toString()) ? '250-here\r\n250 AUTH PLAIN\r\n' : '535 wrong password\r\n'),
+    );
+  });
+  const url = `smtp://narevo:wrong@127.0.0.1:${await listening(mails)}`;
+  await expect(tryMail({ url, from: 'hello@narevo.example' })).rejects.toThrow('wrong password');
+  mails.close();
 });
 
 test('text messages end for the day, those that nobody waits for at half of them', async () => {

@@ -21,8 +21,6 @@ export function createOutbox(
   { mail, sms, textsDaily, push, production }: Settings,
 ): Outbox {
   const providers = { email: mail && smtp(mail), sms: sms && smsGateway(sms), push: push && pushService(push, db) };
-  if (production && !providers.email) log.warn('no mail leaves this server, since SMTP_URL is not set');
-  if (production && !providers.sms) log.warn('no text message leaves this server, since SMS_URL is not set');
   const textsLeave = async (waited = false) =>
     !(await isUsedUp(db, texts, { most: waited ? textsDaily : Math.ceil(textsDaily / 2), seconds: day }));
   const deliver: Worker = async ({ sealed }) => {
