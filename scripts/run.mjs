@@ -2,7 +2,7 @@
 // This file must run on any recent Node; everything else runs on the one that the project brings.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import process from 'node:process';
 
@@ -19,8 +19,11 @@ const run = (program, args, options = {}) => {
 
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== wanted) {
   console.log('Installing what is missing (once, about a minute) …');
+  // A server may be running on what is there: an upgrade replaces what has changed, and nothing else.
+  const how = existsSync(mark) ? ['install', '--no-save'] : ['ci'];
+  rmSync(mark, { force: true });
   // In production npm would leave out what builds the app, and the Node that runs it.
-  const status = run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'], {
+  const status = run('npm', [...how, '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'], {
     shell: process.platform === 'win32',
   });
   if (status !== 0) process.exit(status);

@@ -1,6 +1,6 @@
 import { spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -17,7 +17,7 @@ interface Started {
 }
 
 /** The program as people run it, with the folder of the last time. */
-function start(env: Record<string, string> = {}): Started {
+function start(env: Record<string, string> = {}, node = process.execPath): Started {
   const all: NodeJS.ProcessEnv = {
     ...process.env,
     PORT: '0',
@@ -27,7 +27,7 @@ function start(env: Record<string, string> = {}): Started {
     ...env,
     NODE_ENV: 'development',
   };
-  const child = spawn(process.execPath, ['server/main.ts'], { cwd: root, env: all });
+  const child = spawn(node, ['server/main.ts'], { cwd: root, env: all });
   let said = '';
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (part: Buffer) => (said += part.toString()));
   return { process: child, said: () => said };
@@ -164,6 +164,20 @@ it('leaves the database to the first server when a second one on the same folder
   await once(second.process, 'exit');
   expect((await stored()).size).toBeGreaterThan(0);
   expect(running.said()).not.toContain('the database has ended');
+});
+
+it('goes on when a server process ends while an upgrade replaces what runs it', async () => {
+  const node = path.join(folder, 'node');
+  copyFileSync(process.execPath, node);
+  const upgraded = start({ DATA_DIR: path.join(folder, 'upgraded') }, node);
+  const health = `${await addressOf(upgraded)}/health`;
+  renameSync(node, `${node}.away`);
+  spawnSync('pkill', ['-KILL', '-P', String(upgraded.process.pid), '-f', 'worker.ts']);
+  await vi.waitFor(() => expect(upgraded.said()).toContain('cannot be started'));
+  renameSync(`${node}.away`, node);
+  await vi.waitFor(async () => expect((await fetch(health)).status).toBe(200), { interval: 100 });
+  upgraded.process.kill();
+  await once(upgraded.process, 'exit');
 });
 
 it('says what is wrong when it cannot start, and leaves nothing running', async () => {

@@ -69,7 +69,7 @@ function add(): Worker {
     const allBusy = all.every((share) => share !== undefined && share > busy);
     if (all.length < least || (all.length < settings.mostWorkers && allBusy)) serve(add());
   });
-  worker.on('exit', (code) => {
+  const ended = (code: number) => {
     const started = workers.get(worker) !== undefined;
     workers.delete(worker);
     silence.delete(worker);
@@ -79,6 +79,13 @@ function add(): Worker {
     if (!workers.size) env['PORT'] = new URL(address).port;
     log.warn('a server process has ended and is replaced');
     setTimeout(() => !stopping && serve(add()), started ? 0 : 1000);
+  };
+  worker.on('exit', ended);
+  // An upgrade may be putting another Node in place just now.
+  worker.on('error', (error) => {
+    if (worker.process.pid) return;
+    log.error('a server process cannot be started', error);
+    ended(1);
   });
   return worker;
 }
