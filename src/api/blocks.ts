@@ -29,9 +29,6 @@ export function useHidden(): (userId: string) => boolean {
   return (userId) => hidden.has(userId);
 }
 
-/** Whether the server has told who has blocked whom: for a moment after the start nobody knows. */
-export const useBlocksKnown = (): boolean => useUser(({ readAt }) => readAt > 0);
-
 export interface Block {
   blocked: boolean;
   /** Blocks them, or no longer. */

@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
+
 import { documentOf } from '../cloud/documents.ts';
 import { filterDeleted } from '../cloud/records.ts';
 import type { QueryData } from '../graphql/types.ts';
 import { sortData } from '../lib/records.ts';
-import { MainContext } from '../state/main.ts';
-import { userReducer, type UserFigures } from '../state/user.ts';
+import { MainContext, useMain } from '../state/main.ts';
+import { userReducer, useUser, type UserFigures } from '../state/user.ts';
 
 /** Enough for everybody's own circle; whoever has more journals sees so many counted. */
 const most = 5000;
@@ -48,4 +50,15 @@ export function followFigures(): () => void {
         userReducer({ type: 'DASHBOARD_UPDATES', payload: figuresOf(data as QueryData['batchQueryHomeScreen']) });
     });
   return () => watch.unsubscribe();
+}
+
+/**
+ * Whether the server has told whom the signed-in person follows, and who has blocked whom. After a start that takes a
+ * while; a page that waits for it has it asked at once.
+ */
+export function useCircleKnown(): boolean {
+  const known = useUser(({ readAt }) => readAt > 0);
+  const me = useMain(({ awsUser }) => awsUser?.id);
+  useEffect(() => (known || !me ? undefined : followFigures()), [known, me]);
+  return known;
 }

@@ -7,8 +7,6 @@ import { writes } from '../sync/writes.ts';
 import { getCurrentIsoDate } from './dates.ts';
 
 export interface Follows {
-  /** Whether the server has told whom: for a moment after the start nobody knows. */
-  known: boolean;
   /** Whether the signed-in person follows somebody. */
   has: (userId: string) => boolean;
   /** Follows somebody, or no longer. The server keeps one follow for each pair, and tells the other person. */
@@ -37,5 +35,5 @@ export function useFollows(): Follows {
       variables: { id: randomId(), created: now, modified: now, active: true, followerId: me, userId },
     });
   };
-  return { known: startedAt > 0, has: (userId) => Boolean(find(userId)), toggle };
+  return { has: (userId) => Boolean(find(userId)), toggle };
 }

@@ -66,7 +66,12 @@ function Asking({ form, title, message, answers, cancelable, atOnce, leave, sett
     >
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={title || message ? styles.words : undefined}>
         {title ? <Text style={styles.title}>{title}</Text> : null}
-        {message ? <Text style={styles.message}>{message}</Text> : null}
+        {/* Browsers give lines of one length to the first paragraph of a text alone. */}
+        {message?.split('\n\n').map((paragraph, at) => (
+          <Text key={at} style={styles.message}>
+            {paragraph}
+          </Text>
+        ))}
       </ScrollView>
       <Answers answers={answers} choose={choose} />
     </Layer>

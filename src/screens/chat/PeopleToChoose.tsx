@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { Text, View } from 'react-native';
 
-import { useBlocksKnown } from '../../api/blocks.ts';
+import { useCircleKnown } from '../../api/figures.ts';
 import type { Friend } from '../../api/friends.ts';
 import type { Listed } from '../../api/read.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -26,7 +26,7 @@ export function PeopleToChoose({ people, found = false, chosen, setChosen, heade
   const styles = useStyle(ChatScreen);
   const { noMemberSelected, frequentlyContacted } = useStrings();
   // Nobody is offered whom the server would refuse.
-  const known = useBlocksKnown();
+  const known = useCircleKnown();
   const toggle = (id: string) =>
     setChosen(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
   return (

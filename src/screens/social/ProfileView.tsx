@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { useBlock, useHidden } from '../../api/blocks.ts';
+import { useCircleKnown } from '../../api/figures.ts';
 import { useFollows } from '../../api/follows.ts';
 import { useFigures, useJournalsOf, usePerson } from '../../api/people.ts';
 import { AvatarComponent } from '../../components/avatar/AvatarComponent.tsx';
@@ -84,6 +85,7 @@ function Card({ id, person }: { id: string; person: ReturnType<typeof usePerson>
   const counted = () => setAnswers((before) => before + 1);
   const follow = () => follows.toggle(id).then(counted);
   const unblock = () => toggle().then(counted);
+  const known = useCircleKnown();
   const following = follows.has(id);
   const figures = useFigures(id, `${answers} ${strangers}`);
   const button = (icon: Picture, title: string, onPress: () => unknown) => (
@@ -120,7 +122,7 @@ function Card({ id, person }: { id: string; person: ReturnType<typeof usePerson>
                   goTo('ChatMsgsWrapper', { user: id, narevoUser: { id, fullName: person?.fullName ?? null } }),
                 )}
               {(following || person?.may?.follow) &&
-                (follows.known ? (
+                (known ? (
                   button(
                     following ? IMAGES.following_new : IMAGES.follow_new,
                     following ? texts.unFollow : texts.followButton,

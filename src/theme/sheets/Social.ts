@@ -43,7 +43,7 @@ export const Social = sheet(({ theme, words, tablet, dark, width }) => ({
   tile: {
     alignItems: 'center',
     flexShrink: 1,
-    minWidth: width < 360 ? 64 : 96,
+    minWidth: tablet ? 128 : width < 360 ? 64 : 96,
     paddingHorizontal: width < 400 ? SPACE.xs : SPACE.s,
   },
   between: { borderStartWidth: 1, borderStartColor: theme.line },
