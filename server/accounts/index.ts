@@ -64,11 +64,13 @@ export function createAccounts(db: Database, outbox: Outbox, secret: string, set
     logger: {
       log: (level, message, ...more) => {
         // What it calls errors may be a forged request; its warnings are about what people type.
-        if (level === 'error')
-          log.warn(
-            `accounts: ${message}`,
-            more.find((item) => item instanceof Error),
-          );
+        if (level !== 'error') return;
+        // If everybody is refused like this, people use another address than the settings say.
+        const hint = publicUrl && message.startsWith('Invalid origin') ? ` (PUBLIC_URL is ${publicUrl})` : '';
+        log.warn(
+          `accounts: ${message}${hint}`,
+          more.find((item) => item instanceof Error),
+        );
       },
     },
     onAPIError: { errorURL: '/' },
