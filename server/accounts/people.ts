@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { Database, Querier } from '../db/index.ts';
 import { day } from '../capacity/limits.ts';
+import { joinJournals } from '../chat/hooks.ts';
 import { announce } from '../live/announce.ts';
 import { pushLater } from '../messages/push.ts';
 import { askAgain, followInvitation } from '../records/teamInvites.ts';
@@ -217,16 +218,24 @@ const mostNews = 50;
  */
 export async function takeShares(tx: Querier, person: Person, addresses: Addresses): Promise<void> {
   const known = contact(person, addresses);
-  const taken = await tx.query<{ id: string; caller: string; ended: boolean }>(
+  const all = await tx.query<{ id: string; journal: string; caller: string; ended: boolean }>(
     `update "NarevoStorybookSharesAndInvites" r set "shareToUserID" = $1, "_version" = "_version" + 1,
        "_deleted" = ${holdsAsMuch('r')} or ${isStrangeChild('$1::text', 'r."shareFromUserID"')} or exists (select 1 from "ShareDecision" d
          where d."storybookId" = r."storybookId" and d."userId" = $1 and r."id" = any(d."before"))
      where ${openShare} and "_deleted" is not true and "deleteTime" is null
        and (lower("sharedToEmailAddress") = $2 or regexp_replace("sharedToPhoneNumber", '[^0-9+]', '', 'g') = $3)
-     returning "id", "shareFromUserID" as caller, "_deleted" as ended`,
+     returning "id", "storybookId" as journal, "shareFromUserID" as caller, "_deleted" as ended`,
     [person.id, known.isEmailVerified ? known.email : null, known.isMobileVerified ? known.phoneNumber : null],
   );
-  for (const { id, caller } of taken.filter(({ ended }) => !ended).slice(0, mostNews)) {
+  const taken = all.filter(({ ended }) => !ended);
+  const own: Writing = { tx, caller: person.id, now: new Date(), changes: [] };
+  await joinJournals(
+    own,
+    taken.map(({ journal }) => journal),
+    person.id,
+  );
+  await announce(tx, own.changes);
+  for (const { id, caller } of taken.slice(0, mostNews)) {
     const writing: Writing = { tx, caller, now: new Date(), changes: [] };
     await tellOf(writing, 'NarevoStorybookSharesAndInvites', id);
     await announce(tx, writing.changes);

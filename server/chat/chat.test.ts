@@ -347,6 +347,18 @@ describe('the conversation of a journal', () => {
     );
     expect(await chatFor(other)).toBeNull();
   });
+
+  it('has whoever was invited to the journal before they had an account', async () => {
+    const { owner, journal, channel } = await open('journal');
+    const address = `${randomUUID()}@example.com`;
+    await write(owner, 'Create', 'NarevoStorybookSharesAndInvites', {
+      storybookId: journal,
+      shareFromUserID: owner.id,
+      sharedToEmailAddress: address,
+      permission: 'read_storybook',
+    });
+    expect(await inside(await server.person('Gwen', address))).toEqual([channel]);
+  });
 });
 
 it('a conversation that everybody has left is gone for good, and one that somebody is in stays', async () => {

@@ -33,13 +33,13 @@ export async function letIn({ tx, caller, now, changes }: Writing, people: strin
   for (const { id } of made) changes.push({ record: 'NarevoChannelMember', kind: 'create', key: id });
 }
 
-/** Somebody who can read a journal from now on is in its conversation, if it has one. */
-export const joinJournal = (writing: Writing, storybookId: unknown, person: unknown): Promise<void> =>
+/** Somebody who can read these journals from now on is in their conversations, where they have one. */
+export const joinJournals = (writing: Writing, journals: readonly unknown[], person: unknown): Promise<void> =>
   letIn(
     writing,
     `select c."id" as channel, u."id" as person from "NarevoChannel" c, "NarevoUser" u
-     where c."about" = $4 and c."_deleted" is not true and u."id" = $5 and u."acccountType" is distinct from 'child'`,
-    [storybookId, person],
+     where c."about" = any($4) and c."_deleted" is not true and u."id" = $5 and u."acccountType" is distinct from 'child'`,
+    [journals, person],
   );
 
 const conversationAbout = async (tx: Querier, about: Value): Promise<string | undefined> =>

@@ -2,7 +2,7 @@ import type { RecordName } from '../../schema/index.ts';
 import { publicJournals } from '../../schema/limits.ts';
 import { isBackground } from '../../src/lib/background.ts';
 import { allow, countGuesses, day } from '../capacity/limits.ts';
-import { chatHooks, joinJournal } from '../chat/hooks.ts';
+import { chatHooks, joinJournals } from '../chat/hooks.ts';
 import { renameChat } from '../chat/names.ts';
 import { badInput, Refusal } from '../errors.ts';
 import { enqueue } from '../jobs/index.ts';
@@ -248,7 +248,7 @@ export const hooks: { [Name in RecordName]?: RecordHooks } = {
     },
     created: async (writing, key, fields) => {
       await decide(writing, fields);
-      await joinJournal(writing, fields['storybookId'], fields['shareToUserID']);
+      await joinJournals(writing, [fields['storybookId']], fields['shareToUserID']);
       if (/[@+]/.test(String(fields['shareToUserID']))) await enqueue(writing.tx, 'invite', { share: key });
       await openFor(writing, fields['storybookId'], key);
     },
