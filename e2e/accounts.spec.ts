@@ -176,6 +176,11 @@ test('who comes from Facebook confirms the address there, gets what was shared w
   };
   await comeBy('Facebook');
   await says(page, email);
+  // Looking into the mail has closed the page, and the code there is still good.
+  const sent = await codeFor(page.request, email);
+  await page.reload();
+  await says(page, email);
+  expect(await codeFor(page.request, email)).toBe(sent);
   const journal = page.getByText('Camping').filter({ visible: true });
   await page.keyboard.press('Escape');
   await atHome(page);

@@ -149,6 +149,8 @@ export function keptOn(device: typeof storage) {
     currentUser: json<CurrentUserRecord>('CurrentUser', 'person'),
     /** The link that a visitor came by. It outlives the way through a provider's sign-in page. */
     inviteLink: text('inviteLink', 'person'),
+    /** Where the code is that confirms somebody's address. It outlives the way to the mail. */
+    addressToConfirm: text('addressToConfirm', 'person'),
     /** The journal of somebody who has no account yet. */
     visitorsJournal: json<GuestJournal>('guestJournal', 'person'),
     /** The language last chosen here. */

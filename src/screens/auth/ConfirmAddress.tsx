@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 
 import { checkOwnCode, sendOwnCode } from '../../cloud/accountsSecurity.ts';
 import { useStrings } from '../../i18n/index.ts';
+import { kept } from '../../state/kept.ts';
 import { mainReducer, useMain } from '../../state/main.ts';
 import { useStyle } from '../../theme/index.ts';
 import { LoginScreen } from './authStyles.ts';
@@ -16,14 +17,22 @@ export function ConfirmAddress() {
   const { confirmAddressNote } = useStrings();
   const { faint } = useStyle(LoginScreen);
   const address = useMain(({ addressToConfirm }) => addressToConfirm);
-  const { ask, sheet } = useContactCode({
+  const { ask, goOn, sheet } = useContactCode({
     doing: 'code',
     request: () => sendOwnCode('address'),
     confirm: (_, code) => checkOwnCode('address', code),
-    gone: () => mainReducer({ type: 'CONFIRM_ADDRESS', addressToConfirm: null }),
+    gone: () => {
+      void kept.addressToConfirm.remove();
+      mainReducer({ type: 'CONFIRM_ADDRESS', addressToConfirm: null });
+    },
     note: <Text style={faint}>{confirmAddressNote}</Text>,
   });
-  const begin = useEffectEvent(ask);
+  const begin = useEffectEvent(async (login: string) => {
+    // Another code would end the one that somebody has just read in their mail.
+    if ((await kept.addressToConfirm.get()) === login) return goOn(login);
+    await kept.addressToConfirm.set(login);
+    await ask(login);
+  });
   useEffect(() => {
     if (address) void begin(address);
   }, [address]);

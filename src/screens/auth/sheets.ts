@@ -5,6 +5,7 @@ import { resumeSignIn } from '../../cloud/accountsProvider';
 import { appSheet } from '../../components/alerts/appSheets.tsx';
 import { later } from '../../components/loaders/later.tsx';
 import { proofs } from '../../session/proof.ts';
+import { kept } from '../../state/kept.ts';
 import { MainContext, mainReducer, useMain } from '../../state/main.ts';
 import { useStore } from '../../state/store.ts';
 import { useStory } from '../../state/story.ts';
@@ -57,8 +58,17 @@ async function resumeSignUp(): Promise<void> {
   mainReducer({ type: 'SET_USER_VERIFICATION_MODAL', userVerificationModal: true });
 }
 
+/** The same for the code that confirms an address. */
+async function resumeConfirming(): Promise<void> {
+  const addressToConfirm = await kept.addressToConfirm.get();
+  const { email, email_verified } = MainContext.get().auth?.attributes ?? {};
+  if (addressToConfirm && addressToConfirm === email && !email_verified)
+    mainReducer({ type: 'CONFIRM_ADDRESS', addressToConfirm });
+}
+
 /** Takes up what somebody had begun when the app or page closed. */
 export function resumeSigningIn(): void {
   finishWithProvider().catch((error: unknown) => console.warn('A sign-in has to begin anew.', error));
   resumeSignUp().catch((error: unknown) => console.warn('A sign-up has to begin anew.', error));
+  resumeConfirming().catch((error: unknown) => console.warn('The address waits until the next time.', error));
 }

@@ -31,6 +31,8 @@ export function useContactCode<Confirmed extends Answer>({
   note,
 }: Steps<Confirmed>): {
   ask: (login: string) => Promise<void>;
+  /** Asks for a code that was sent before. */
+  goOn: (login: string) => void;
   asking: boolean;
   sheet: ReactNode;
 } {
@@ -46,6 +48,10 @@ export function useContactCode<Confirmed extends Answer>({
     setCode(digits);
     setWrong(undefined);
   };
+  const goOn = (login: string) => {
+    setAsked(login);
+    setOpen(true);
+  };
   const ask = async (login: string) => {
     enter('');
     const answer = await send(() => proved(() => request(login)));
@@ -54,8 +60,7 @@ export function useContactCode<Confirmed extends Answer>({
       await explain(answer, { doing });
       return open ? undefined : gone?.();
     }
-    setAsked(login);
-    setOpen(true);
+    goOn(login);
   };
   const finish = async () => {
     const answer = await send(() => online(() => confirm(asked, code)));
@@ -82,5 +87,5 @@ export function useContactCode<Confirmed extends Answer>({
       {note}
     </OtpModal>
   );
-  return { ask, asking: sending && !open, sheet };
+  return { ask, goOn, asking: sending && !open, sheet };
 }
