@@ -301,6 +301,8 @@ test('files go with messages; one that the server refuses stays with its words',
   // Once it has arrived, it is read from the server.
   await expect(film).toHaveAttribute('src', /^http/);
   expect(await film.evaluate((shown: HTMLVideoElement) => shown.paused), 'nobody has started it').toBe(true);
+  const [shown, room] = await Promise.all([film, film.locator('..')].map((box) => box.boundingBox()));
+  expect(shown, 'all of it shows').toEqual(room);
 
   await attach('broken.jpg', 'image/jpeg', Buffer.from('no picture'));
   await willa.page.getByRole('textbox', { name: /^Type Here/ }).fill('Look at this');

@@ -1,6 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useRef, type ComponentRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useFilmHeard } from '../../components/moments/useFilmHeard.ts';
 import { useSoundAlone } from '../../components/moments/useSoundAlone.ts';
@@ -23,7 +23,7 @@ export default function ChatVideo({ url, small = false }: { url: string; small?:
         nativeControls={!small}
         playsInline
         contentFit={small ? 'cover' : 'contain'}
-        style={StyleSheet.absoluteFill}
+        style={styles.layer}
       />
     </View>
   );
