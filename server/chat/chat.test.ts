@@ -427,6 +427,15 @@ it('who is in a conversation hears who comes and goes, and only of themselves wh
   expect(await heardDuring(() => read(bea))).toEqual([]);
   expect(await heardDuring(() => read(ann))).toEqual(['read']);
   expect(await heardDuring(() => put(bea, channel, ann, 'banned'))).toEqual([channel]);
+
+  // Of a journal, too, whose people are in its conversation.
+  const book = { userId: ann.id, name: 'Log', astate: 'private', privateStateType: 'private_friends' };
+  const storybookId = (await write(ann, 'Create', 'NarevoStorybook', book))['id']!;
+  const share = { storybookId, shareFromUserID: ann.id, shareToUserID: bea.id, permission: 'read_storybook' };
+  const { id } = await write(ann, 'Create', 'NarevoStorybookSharesAndInvites', share);
+  const talk = await begin(ann, { storybookId, name: 'Log' });
+  await hearAll();
+  expect(await heardDuring(() => write(ann, 'Delete', 'NarevoStorybookSharesAndInvites', { id }))).toEqual([talk]);
   await client.dispose();
 });
 

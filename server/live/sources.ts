@@ -97,9 +97,10 @@ export const sources: Record<NewsKind, { [Name in RecordName]?: string }> = {
     NarevoChannelMember: talkers('c."id" = r."channelId"'),
     // Whoever loses a journal, or gets it back, does so with its conversation.
     NarevoStorybook: talkers('c."about" = r."id" and c."_deleted" is not true'),
-    NarevoStorybookSharesAndInvites: one('r."shareToUserID"'),
+    // The others see who talks with them.
+    NarevoStorybookSharesAndInvites: `${one('r."shareToUserID"')} union ${talkers('c."about" = r."storybookId" and c."_deleted" is not true')}`,
     NarevoParentTeams: one('r."parentId"'),
-    NarevoUserGroups: one('r."userId"'),
+    NarevoUserGroups: `${one('r."userId"')} union ${talkers('c."about" = r."groupId" and c."_deleted" is not true')}`,
     NarevoBlockedUser: blockers(`'blocks'`),
     // It ends with its team or sub-group.
     NarevoGroupChat: talkers('c."about" = r."groupId"'),
