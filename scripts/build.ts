@@ -174,8 +174,11 @@ export async function buildWeb(build: Build = {}): Promise<string> {
       preserveTimestamps: true,
       filter: wantedStill,
     });
-  rmSync(target, { recursive: true, force: true });
+  // A server hands out these files all the while.
+  const former = `${fresh}.former`;
+  if (existsSync(target)) renameSync(target, former);
   renameSync(fresh, target);
+  rmSync(former, { recursive: true, force: true });
   writeFileSync(mark, wanted);
   return target;
 }

@@ -4,6 +4,7 @@ import { getConnInfo } from '@hono/node-server/conninfo';
 import { getIP } from 'better-auth/api';
 
 import type { HttpContext } from '../http.ts';
+import { log } from '../log.ts';
 import { isPublic } from '../outside.ts';
 import type { Settings } from '../settings.ts';
 
@@ -21,10 +22,17 @@ export function networkAddress({ proxies, proxyNetwork }: Settings): (context: H
   const neighbours = new BlockList();
   const [net, bits] = proxyNetwork?.split('/') ?? [];
   if (net) neighbours.addSubnet(net, Number(bits), kindOf(net));
+  let told = false;
   return (context) => {
     const neighbour = (getConnInfo(context).remote.address ?? '').replace(/^::ffff:/, '');
     const counts = proxies > 0 && (!isPublic(neighbour) || neighbours.check(neighbour, kindOf(neighbour)));
     const forwarded = counts ? context.req.header('x-forwarded-for')?.split(',').at(-proxies)?.trim() : undefined;
+    if (proxies > 0 && !forwarded && !told) {
+      told = true;
+      log.warn(
+        'a request did not tell whose it is: if all are like this, everybody is held up by the wrong passwords of others. Proxies have to pass on X-Forwarded-For, and PROXIES and PROXY_NETWORK say which do',
+      );
+    }
     const address = forwarded ?? neighbour;
     return (
       getIP(new Headers({ address: address === '::1' ? '127.0.0.1' : address }), { advanced: { ipAddress } }) ??
