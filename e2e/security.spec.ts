@@ -10,6 +10,7 @@ import {
   field,
   fillLogIn,
   logOut,
+  newEmail,
   newNumber,
   password,
   press,
@@ -94,6 +95,34 @@ test('a second factor by app: on, asked for, lost, got round with backup codes, 
   await field(page, 'Password').fill(password);
   await press(page, 'Log In');
   await atHome(page);
+});
+
+test('whoever comes by Google and has lost the second factor is led back to Google', async ({ page }) => {
+  const email = newEmail('gil');
+  const comeByGoogle = async () => {
+    await page.goto('/hello-again');
+    await press(page, 'Continue with Google');
+    await page.getByLabel('E-mail address').fill(email);
+    await page.getByLabel('Name').fill('Gil');
+    await press(page, 'Continue');
+  };
+  await comeByGoogle();
+  await atHome(page);
+  await page.goto('/settings/second-factor/app');
+  await field(page, 'Enter code').fill(await codeOf((await page.getByText(/^[A-Z2-7]{52}$/).textContent())!));
+  await press(page, 'Submit');
+  await press(page, 'Show codes');
+  const codes = await page.getByText(/^\d{5} \d{5}$/).allTextContents();
+  await press(page, 'Back');
+  await logOut(page);
+
+  await comeByGoogle();
+  await page.getByRole('link', { name: 'Recover account' }).click();
+  await field(page, 'Verification Code*').fill(await codeFor(page.request, email));
+  for (const at of [1, 2]) await field(page, `Backup code ${at}`).fill(codes[at]!);
+  await press(page, 'Submit');
+  await answer(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Continue with Google' })).toBeVisible();
 });
 
 test('a second factor by text message, which can be switched off', async ({ page }) => {

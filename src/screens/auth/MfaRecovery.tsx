@@ -1,6 +1,7 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { Pressable, Text, View, type TextInput } from 'react-native';
 
+import { accountStatus } from '../../cloud/accounts.ts';
 import { checkRecoveryCode, MFARecoveryAPI, sendRecoveryCode } from '../../cloud/accountsSecurity.ts';
 import MainButton from '../../components/buttons/MainButton.tsx';
 import { NarevoTextField } from '../../components/forms/NarevoTextField.tsx';
@@ -14,6 +15,7 @@ import { AuthPage } from './AuthPage.tsx';
 import { codeSent } from './codeSent.ts';
 import { LoginScreen } from './authStyles.ts';
 import { explain, type FieldError } from './explain.ts';
+import { providerOf } from './refusals.ts';
 import { Resend } from './Resend.tsx';
 import { typing } from './typedLogin.ts';
 import { useSending } from './useSending.ts';
@@ -50,8 +52,13 @@ export default function MfaRecovery() {
     const answer = await send(recover);
     if (!answer) return;
     if (!answer.ok) return setWrong(await explain(answer, { doing: 'code' }));
-    await alert({ title: texts.recoverAccount, message: texts.mfaResetMessage });
-    lead(() => backTo('LoginScreen', { login: typing(username) }));
+    // Whoever comes by a provider has no password that a form could ask for.
+    const [status] = await Promise.all([
+      accountStatus(username),
+      alert({ title: texts.recoverAccount, message: texts.mfaResetMessage }),
+    ]);
+    const byProvider = status.ok && providerOf({ status });
+    lead(() => (byProvider ? backTo('PreAuthScreen') : backTo('LoginScreen', { login: typing(username) })));
   };
 
   const field = (name: Field) => (
