@@ -69,7 +69,7 @@ const looks = sheet(({ theme, words, desktop, tablet }) => ({
     borderBottomWidth: 1,
     borderBottomColor: theme.line,
   },
-  flag: { width: 25, height: 20 },
+  flag: { width: 25, height: 20, boxShadow: `0 0 0 1px ${theme.line}` },
   names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: SPACE.s },
   ownName: words.text,
   name: words.note,

@@ -99,7 +99,7 @@ export const LoginScreen = sheet(({ dark, theme, tablet, wide, width, height }) 
       borderEndWidth: 1,
       borderEndColor: theme.edge,
     },
-    flag: { width: 24, height: 16, borderRadius: 2 },
+    flag: { width: 24, height: 16, borderRadius: 2, boxShadow: `0 0 0 1px ${theme.line}` },
     countryRow: { ...row, gap: 14, minHeight: 48, paddingHorizontal: SPACE.xl },
     countryName: { ...text, flex: 1 },
     countryChosen: { fontFamily: FONTS.fontBold, color: theme.accent },

@@ -14,7 +14,8 @@ export const GuestLandingPage = sheet(({ width, height, dark, theme, wide, words
     header: { ...row, justifyContent: 'space-between', height: 56 },
     logo: { width: 115, height: 34 },
     flagButton: { ...centred, width: 44, height: 44, marginEnd: -6 },
-    flagImg: { width: 32, height: 32, borderRadius: 16 },
+    // White flags have an edge, too.
+    flagImg: { width: 32, height: 32, borderRadius: 16, boxShadow: `0 0 0 1px ${theme.line}` },
     awaited: {
       ...row,
       gap: SPACE.m,

@@ -74,7 +74,7 @@ export const Moment = sheet(({ width, height, theme, wide, words }) => {
       borderBottomColor: theme.line,
     },
     said: { flex: 1, gap: 2 },
-    who: { ...row, gap: SPACE.s, flexWrap: 'wrap' },
+    who: { ...row, columnGap: SPACE.s, flexWrap: 'wrap' },
     name: { fontFamily: FONTS.fontBold, fontSize: getFontSize(wide ? 16 : 14), color: theme.title },
     time: { ...words.note, fontSize: getFontSize(wide ? 14 : 12) },
     saying: { ...words.text, fontSize: getFontSize(wide ? 18 : 15) },
