@@ -588,7 +588,7 @@ const afStrings: Partial<Texts> = {
   enterPassword: 'Tik wagwoord in',
   confirmationDelChild: 'Is jy seker dat jy hierdie rekening wil skrap?',
   childJournalsGo:
-    'Al die rekening se dagboeke verdwyn ook, vir almal. Wie binne 30 dae daarmee aanmeld, bring alles terug.',
+    'Al die rekening se dagboeke verdwyn ook, vir almal. Die ouerrekening kan binne 30 dae alles terugbring.',
   sendCredentialsVia: 'Stuur aanmeldbesonderhede per',
   childLoginMessage:
     "{name} kan nou by Narevo aanmeld.\n\nGebruikersnaam: {login}\nWagwoord: {password}\n\n'n Nuwe wagwoord word by die eerste aanmelding gekies.",
@@ -619,6 +619,8 @@ const afStrings: Partial<Texts> = {
   selectBackground: 'Kies agtergrond',
   enableTeamManagerNote:
     'Gee ander mense op Narevo toegang tot jou span. Besluit of hulle lede, dagboeke en subgroepe mag bestuur',
+  helpersStay:
+    "Diegene wat jou help om die span te bestuur, behou hul rolle, maar jy sien hulle nie meer hier nie. Om 'n rol te beëindig, verwyder eers die persoon uit die span.",
   switchTeam: 'Wissel span',
   you: 'Jy',
   by: 'Deur:',
@@ -685,11 +687,11 @@ const afStrings: Partial<Texts> = {
   subgroupdes: 'Skep jou eie subgroepe en besluit hoe die lede mekaar se dagboeke kan lees.',
   teamVisibilityInfo: 'Besluit hoe spanlede mekaar se dagboeke kan lees.',
   teamVisibilityOpt4: 'Laat spanlede mekaar se dagboeke binne die span lees',
-  teamVisibilityOpt5: 'Hou dagboeke privaat vir ander spanlede en laat net die span se administrateurs dit lees',
+  teamVisibilityOpt5: 'Laat net die span se administrateurs en kykers die span se dagboeke lees',
   enterTeamName: 'Tik die span se naam in',
   GroupMemberVisibility: 'Sigbaarheid in die subgroep',
   subGroupVisibilityOp1: 'Laat lede mekaar se dagboeke binne die subgroep lees',
-  subGroupVisibilityOp2: 'Laat net die span se administrateurs die subgroep se dagboeke lees',
+  subGroupVisibilityOp2: 'Laat net die span se administrateurs en kykers die subgroep se dagboeke lees',
   entersubgroupname: 'Tik die subgroep se naam in',
   teamGroupPlaceholder: 'Kies subgroep',
   teamJournalCopyWarn: "Kies die span waarin jy 'n kopie van hierdie dagboek wil hê.",
@@ -718,7 +720,7 @@ const afStrings: Partial<Texts> = {
   createChat: 'Skakel kletsgroep aan',
   redirectChat: 'Gaan na die klets',
   noGroup: 'Geen subgroep',
-  noGroupNote: "Sonder 'n subgroep sien lede dit nie, net diegene wat die span bestuur.",
+  noGroupNote: "Sonder 'n subgroep sien lede dit nie, net die span se administrateurs en kykers.",
   dividedNote: "Lede sien die dagboeke van hul eie subgroepe. Sonder 'n subgroep sien elke lid net sy of haar eie.",
   addImage: 'Voeg prent by',
   selectTeam: 'Kies span',

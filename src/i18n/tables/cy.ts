@@ -592,7 +592,7 @@ const cyStrings: Partial<Texts> = {
   enterPassword: 'Rhowch y cyfrinair',
   confirmationDelChild: "Ydych chi'n siŵr eich bod am ddileu'r cyfrif hwn?",
   childJournalsGo:
-    "Bydd ei holl ddyddlyfrau'n mynd gydag ef, i bawb. Os bydd rhywun yn mewngofnodi iddo o fewn 30 diwrnod, daw popeth yn ôl.",
+    "Bydd ei holl ddyddlyfrau'n mynd gydag ef, i bawb. Gall cyfrif y rhiant ddod â phopeth yn ôl o fewn 30 diwrnod.",
   sendCredentialsVia: 'Anfon y manylion drwy',
   childLoginMessage:
     'Gall {name} fewngofnodi i Narevo nawr.\n\nEnw defnyddiwr: {login}\nCyfrinair: {password}\n\nCaiff cyfrinair newydd ei ddewis wrth fewngofnodi am y tro cyntaf.',
@@ -624,6 +624,8 @@ const cyStrings: Partial<Texts> = {
   selectBackground: 'Dewis cefndir',
   enableTeamManagerNote:
     "Rhowch fynediad i'ch tîm i ddefnyddwyr Narevo eraill. Rhowch ganiatâd gwahanol iddynt i reoli aelodau, dyddlyfrau ac is-grwpiau",
+  helpersStay:
+    "Bydd y rhai sy'n eich helpu i redeg y tîm yn cadw eu rolau, ond fyddwch chi ddim yn eu gweld yma mwyach. I ddod â rôl rhywun i ben, tynnwch y person o'r tîm yn gyntaf.",
   switchTeam: 'Newid tîm',
   you: 'Chi',
   by: 'Crëwr:',
@@ -690,11 +692,11 @@ const cyStrings: Partial<Texts> = {
   subgroupdes: "Crëwch is-grwpiau o aelodau a phenderfynwch sut y gall aelodau'r grŵp weld dyddlyfrau ei gilydd.",
   teamVisibilityInfo: "Penderfynwch sut y gall aelodau'r tîm weld dyddlyfrau ei gilydd.",
   teamVisibilityOpt4: "Caniatáu i aelodau'r tîm weld dyddlyfrau ei gilydd yn y tîm",
-  teamVisibilityOpt5: "Cadw dyddlyfrau aelodau'r tîm yn breifat, a dim ond gweinyddwyr y tîm yn gallu eu gweld",
+  teamVisibilityOpt5: "Caniatáu i weinyddwyr a gwylwyr y tîm yn unig ddarllen dyddlyfrau'r tîm",
   enterTeamName: "Rhowch enw'r tîm",
   GroupMemberVisibility: 'Gwelededd o fewn yr is-grŵp',
   subGroupVisibilityOp1: "Caniatáu i aelodau'r is-grŵp ddarllen dyddlyfrau ei gilydd ynddo",
-  subGroupVisibilityOp2: "Caniatáu i weinyddwyr y tîm yn unig ddarllen dyddlyfrau'r is-grŵp",
+  subGroupVisibilityOp2: "Caniatáu i weinyddwyr a gwylwyr y tîm yn unig ddarllen dyddlyfrau'r is-grŵp",
   entersubgroupname: "Rhowch enw'r is-grŵp",
   teamGroupPlaceholder: 'Dewis is-grŵp',
   teamJournalCopyWarn: "Dewiswch y tîm lle rydych am gael copi o'r dyddlyfr hwn.",
@@ -723,7 +725,7 @@ const cyStrings: Partial<Texts> = {
   createChat: "Galluogi'r grŵp sgwrsio",
   redirectChat: "Mynd i'r sgwrs",
   noGroup: 'Dim is-grŵp',
-  noGroupNote: "Heb is-grŵp, nid yw'r aelodau'n ei weld, dim ond y rhai sy'n rhedeg y tîm.",
+  noGroupNote: "Heb is-grŵp, nid yw'r aelodau'n ei weld, dim ond gweinyddwyr a gwylwyr y tîm.",
   dividedNote:
     "Mae aelodau'n gweld dyddlyfrau eu his-grwpiau eu hunain. Heb is-grŵp, dim ond ei rai ei hun y mae pob aelod yn eu gweld.",
   addImage: 'Ychwanegu llun',

@@ -587,7 +587,7 @@ const daStrings: Partial<Texts> = {
   enterPassword: 'Skriv adgangskode',
   confirmationDelChild: 'Er du sikker på, at du vil slette denne konto?',
   childJournalsGo:
-    'Alle kontoens dagbøger forsvinder også, for alle. Hvis nogen logger ind på den inden for 30 dage, kommer alt tilbage.',
+    'Alle kontoens dagbøger forsvinder også, for alle. Forældrekontoen kan gendanne alt inden for 30 dage.',
   sendCredentialsVia: 'Send loginoplysninger via',
   childLoginMessage:
     '{name} kan nu logge ind på Narevo.\n\nBrugernavn: {login}\nAdgangskode: {password}\n\nDer vælges en ny adgangskode ved første login.',
@@ -619,6 +619,8 @@ const daStrings: Partial<Texts> = {
   selectBackground: 'Vælg baggrund',
   enableTeamManagerNote:
     'Giv andre på Narevo adgang til dit team. Bestem, om de må administrere medlemmer, dagbøger og undergrupper',
+  helpersStay:
+    'De, der hjælper dig med at lede teamet, beholder deres roller, men du ser dem ikke længere her. Hvis nogen skal miste sin rolle, skal du først fjerne personen fra teamet.',
   switchTeam: 'Skift team',
   you: 'Dig',
   by: 'Af',
@@ -686,11 +688,11 @@ const daStrings: Partial<Texts> = {
   subgroupdes: 'Opret dine egne undergrupper, og bestem, hvordan medlemmerne kan læse hinandens dagbøger.',
   teamVisibilityInfo: 'Bestem, hvordan teamets medlemmer kan læse hinandens dagbøger.',
   teamVisibilityOpt4: 'Lad teamets medlemmer læse hinandens dagbøger i teamet',
-  teamVisibilityOpt5: 'Hold dagbøger private for andre medlemmer, og lad kun teamets administratorer læse dem',
+  teamVisibilityOpt5: 'Kun teamets administratorer og læsere kan læse dagbøgerne i teamet',
   enterTeamName: 'Skriv teamets navn',
   GroupMemberVisibility: 'Synlighed i undergruppen',
   subGroupVisibilityOp1: 'Lad medlemmerne læse hinandens dagbøger i undergruppen',
-  subGroupVisibilityOp2: 'Lad kun teamets administratorer læse undergruppens dagbøger',
+  subGroupVisibilityOp2: 'Kun teamets administratorer og læsere kan læse undergruppens dagbøger',
   entersubgroupname: 'Skriv undergruppens navn',
   teamGroupPlaceholder: 'Vælg undergruppe',
   teamJournalCopyWarn: 'Vælg det team, hvor du vil have en kopi af denne dagbog.',
@@ -719,7 +721,7 @@ const daStrings: Partial<Texts> = {
   createChat: 'Slå gruppechat til',
   redirectChat: 'Gå til chatten',
   noGroup: 'Ingen undergruppe',
-  noGroupNote: 'Uden en undergruppe kan medlemmerne ikke se den, kun de, der leder teamet.',
+  noGroupNote: 'Uden en undergruppe kan medlemmerne ikke se den, kun teamets administratorer og læsere.',
   dividedNote:
     'Medlemmer ser dagbøgerne i deres egne undergrupper. Uden en undergruppe ser hvert medlem kun sine egne.',
   addImage: 'Tilføj billede',

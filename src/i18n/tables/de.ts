@@ -592,7 +592,7 @@ const deStrings: Partial<Texts> = {
   enterPassword: 'Passwort eingeben',
   confirmationDelChild: 'Möchtest du dieses Konto wirklich löschen?',
   childJournalsGo:
-    'Damit verschwinden auch alle seine Tagebücher, und zwar für alle. Wer sich innerhalb von 30 Tagen bei dem Konto anmeldet, holt alles zurück.',
+    'Damit verschwinden auch alle seine Tagebücher, und zwar für alle. Das Elternkonto kann innerhalb von 30 Tagen alles zurückholen.',
   sendCredentialsVia: 'Zugangsdaten senden per',
   childLoginMessage:
     '{name} kann sich jetzt bei Narevo anmelden.\n\nBenutzername: {login}\nPasswort: {password}\n\nBeim ersten Anmelden wird ein neues Passwort gewählt.',
@@ -624,6 +624,8 @@ const deStrings: Partial<Texts> = {
   selectBackground: 'Hintergrund wählen',
   enableTeamManagerNote:
     'Gib anderen auf Narevo Zugriff auf dein Team. Lege fest, ob sie Mitglieder, Tagebücher und Untergruppen verwalten dürfen',
+  helpersStay:
+    'Alle, die dir helfen, das Team zu leiten, behalten ihre Rollen, aber du siehst sie hier nicht mehr. Soll eine Rolle enden, entferne die Person vorher aus dem Team.',
   switchTeam: 'Team wechseln',
   you: 'Du',
   by: 'Von:',
@@ -692,11 +694,11 @@ const deStrings: Partial<Texts> = {
     'Erstelle eigene Untergruppen und bestimme, wie ihre Mitglieder die Tagebücher der anderen lesen können.',
   teamVisibilityInfo: 'Bestimme, wie die Mitglieder des Teams die Tagebücher der anderen lesen können.',
   teamVisibilityOpt4: 'Mitglieder dürfen die Tagebücher der anderen im Team lesen',
-  teamVisibilityOpt5: 'Tagebücher bleiben für andere Mitglieder privat; nur Admins des Teams können sie lesen',
+  teamVisibilityOpt5: 'Nur Admins und Betrachter des Teams können seine Tagebücher lesen',
   enterTeamName: 'Namen des Teams eingeben',
   GroupMemberVisibility: 'Sichtbarkeit in der Untergruppe',
   subGroupVisibilityOp1: 'Mitglieder dürfen die Tagebücher der anderen in der Untergruppe lesen',
-  subGroupVisibilityOp2: 'Nur Admins des Teams können die Tagebücher der Untergruppe lesen',
+  subGroupVisibilityOp2: 'Nur Admins und Betrachter des Teams können die Tagebücher der Untergruppe lesen',
   entersubgroupname: 'Namen der Untergruppe eingeben',
   teamGroupPlaceholder: 'Untergruppe wählen',
   teamJournalCopyWarn: 'Bitte wähle das Team, in dem du eine Kopie dieses Tagebuchs haben möchtest.',
@@ -725,7 +727,7 @@ const deStrings: Partial<Texts> = {
   createChat: 'Gruppenchat einschalten',
   redirectChat: 'Zum Chat',
   noGroup: 'Keine Untergruppe',
-  noGroupNote: 'Ohne Untergruppe sehen es nicht die Mitglieder, sondern nur diejenigen, die das Team leiten.',
+  noGroupNote: 'Ohne Untergruppe sehen es die Mitglieder nicht, nur die Admins und Betrachter des Teams.',
   dividedNote:
     'Mitglieder sehen die Tagebücher ihrer eigenen Untergruppen. Ohne Untergruppe sieht jedes Mitglied nur die eigenen.',
   addImage: 'Bild hinzufügen',

@@ -590,7 +590,7 @@ const esStrings: Partial<Texts> = {
   enterPassword: 'Escribe la contraseña',
   confirmationDelChild: '¿Seguro que quieres eliminar esta cuenta?',
   childJournalsGo:
-    'También desaparecerán todos sus diarios, para todo el mundo. Si alguien inicia sesión en la cuenta en un plazo de 30 días, se recupera todo.',
+    'También desaparecerán todos sus diarios, para todo el mundo. Desde la cuenta que está a cargo de esta se puede recuperar todo en un plazo de 30 días.',
   sendCredentialsVia: 'Enviar los datos de acceso por',
   childLoginMessage:
     '{name} ya puede iniciar sesión en Narevo.\n\nNombre de usuario: {login}\nContraseña: {password}\n\nLa primera vez se elige una contraseña nueva.',
@@ -622,6 +622,8 @@ const esStrings: Partial<Texts> = {
   selectBackground: 'Seleccionar fondo',
   enableTeamManagerNote:
     'Da acceso a tu equipo a otros usuarios de Narevo. Asígnales distintos permisos para gestionar miembros, diarios y subgrupos',
+  helpersStay:
+    'Quienes te ayudan a llevar el equipo conservan su rol, pero ya no aparecerán aquí. Para que alguien deje de tener un rol, quita antes a esa persona del equipo.',
   switchTeam: 'Cambiar de equipo',
   you: 'Tú',
   by: 'Creado por:',
@@ -689,12 +691,11 @@ const esStrings: Partial<Texts> = {
   subgroupdes: 'Crea subgrupos de miembros y decide cómo pueden acceder a los diarios de los demás.',
   teamVisibilityInfo: 'Decide cómo los miembros del equipo pueden acceder a los diarios de los demás.',
   teamVisibilityOpt4: 'Permitir que los miembros lean los diarios de los demás dentro del equipo',
-  teamVisibilityOpt5:
-    'Los diarios son privados para los demás miembros; solo los administradores del equipo pueden leerlos',
+  teamVisibilityOpt5: 'Dentro del equipo, solo sus administradores y lectores pueden leer los diarios',
   enterTeamName: 'Escribe el nombre del equipo',
   GroupMemberVisibility: 'Visibilidad en el subgrupo',
   subGroupVisibilityOp1: 'Permitir que los miembros lean los diarios de los demás dentro del subgrupo',
-  subGroupVisibilityOp2: 'Solo los administradores del equipo pueden leer los diarios del subgrupo',
+  subGroupVisibilityOp2: 'Solo los administradores y lectores del equipo pueden leer los diarios del subgrupo',
   entersubgroupname: 'Escribe el nombre del subgrupo',
   teamGroupPlaceholder: 'Seleccionar subgrupo',
   teamJournalCopyWarn: 'Selecciona el equipo en el que quieres una copia de este diario.',
@@ -723,7 +724,7 @@ const esStrings: Partial<Texts> = {
   createChat: 'Activar chat de grupo',
   redirectChat: 'Ir al chat',
   noGroup: 'Sin subgrupo',
-  noGroupNote: 'Sin subgrupo no lo ven los miembros, solo quienes llevan el equipo.',
+  noGroupNote: 'Sin subgrupo no lo ven los miembros, solo los administradores y lectores del equipo.',
   dividedNote: 'Los miembros ven los diarios de sus propios subgrupos. Sin subgrupo, cada miembro ve solo los suyos.',
   addImage: 'Añadir imagen',
   selectTeam: 'Seleccionar equipo',

@@ -588,7 +588,7 @@ const fiStrings: Partial<Texts> = {
   enterPassword: 'Anna salasana',
   confirmationDelChild: 'Haluatko varmasti poistaa tämän tilin?',
   childJournalsGo:
-    'Myös kaikki tilin päiväkirjat katoavat, kaikilta. Jos joku kirjautuu tilille 30 päivän kuluessa, kaikki palautuu.',
+    'Myös kaikki tilin päiväkirjat katoavat, kaikilta. Vanhemman tililtä kaiken voi palauttaa 30 päivän kuluessa.',
   sendCredentialsVia: 'Lähetä tunnukset:',
   childLoginMessage:
     '{name} voi nyt kirjautua Narevoon.\n\nKäyttäjätunnus: {login}\nSalasana: {password}\n\nUusi salasana valitaan ensimmäisellä kirjautumisella.',
@@ -620,6 +620,8 @@ const fiStrings: Partial<Texts> = {
   selectBackground: 'Valitse tausta',
   enableTeamManagerNote:
     'Anna muille Narevon käyttäjille pääsy tiimiisi. Päätä, saavatko he hallita jäseniä, päiväkirjoja ja alaryhmiä',
+  helpersStay:
+    'Tiimin vetämisessä auttavat pitävät roolinsa, mutta et enää näe heitä täällä. Jos haluat, että jonkun rooli päättyy, poista hänet ensin tiimistä.',
   switchTeam: 'Vaihda tiimiä',
   you: 'Sinä',
   by: 'Tekijä:',
@@ -686,11 +688,11 @@ const fiStrings: Partial<Texts> = {
   subgroupdes: 'Luo jäsenistä omia alaryhmiä ja päätä, miten ryhmän jäsenet pääsevät toistensa päiväkirjoihin.',
   teamVisibilityInfo: 'Päätä, miten tiimin jäsenet pääsevät toistensa päiväkirjoihin.',
   teamVisibilityOpt4: 'Tiimin jäsenet pääsevät toistensa päiväkirjoihin tiimissä',
-  teamVisibilityOpt5: 'Päiväkirjat pysyvät yksityisinä, ja vain tiimin ylläpitäjät pääsevät niihin',
+  teamVisibilityOpt5: 'Vain tiimin ylläpitäjät ja lukijat pääsevät tiimin päiväkirjoihin',
   enterTeamName: 'Anna tiimin nimi',
   GroupMemberVisibility: 'Näkyvyys alaryhmässä',
   subGroupVisibilityOp1: 'Alaryhmän jäsenet pääsevät toistensa päiväkirjoihin alaryhmässä',
-  subGroupVisibilityOp2: 'Vain tiimin ylläpitäjät pääsevät alaryhmän päiväkirjoihin',
+  subGroupVisibilityOp2: 'Vain tiimin ylläpitäjät ja lukijat pääsevät alaryhmän päiväkirjoihin',
   entersubgroupname: 'Anna alaryhmän nimi',
   teamGroupPlaceholder: 'Valitse alaryhmä',
   teamJournalCopyWarn: 'Valitse tiimi, johon haluat kopion tästä päiväkirjasta.',
@@ -719,7 +721,7 @@ const fiStrings: Partial<Texts> = {
   createChat: 'Ota ryhmächat käyttöön',
   redirectChat: 'Siirry chattiin',
   noGroup: 'Ei alaryhmää',
-  noGroupNote: 'Ilman alaryhmää jäsenet eivät näe sitä, vain tiimin vetäjät näkevät.',
+  noGroupNote: 'Ilman alaryhmää jäsenet eivät näe sitä, vain tiimin ylläpitäjät ja lukijat näkevät.',
   dividedNote: 'Jäsenet näkevät omien alaryhmiensä päiväkirjat. Ilman alaryhmää jäsen näkee vain omansa.',
   addImage: 'Lisää kuva',
   selectTeam: 'Valitse tiimi',

@@ -600,7 +600,7 @@ const frStrings: Partial<Texts> = {
   enterPassword: 'Saisissez le mot de passe',
   confirmationDelChild: 'Voulez-vous vraiment supprimer ce compte ?',
   childJournalsGo:
-    'Tous ses journaux disparaîtront aussi, pour tout le monde. Il suffira de se connecter à ce compte dans les 30 jours pour tout retrouver.',
+    'Tous ses journaux disparaîtront aussi, pour tout le monde. Le compte parent pourra tout récupérer dans les 30 jours.',
   sendCredentialsVia: 'Envoyer les identifiants par',
   childLoginMessage:
     '{name} peut maintenant se connecter à Narevo.\n\nNom d’utilisateur : {login}\nMot de passe : {password}\n\nUn nouveau mot de passe sera choisi à la première connexion.',
@@ -632,6 +632,8 @@ const frStrings: Partial<Texts> = {
   selectBackground: 'Choisir un arrière-plan',
   enableTeamManagerNote:
     'Donnez accès à votre équipe à d’autres utilisateurs de Narevo. Attribuez-leur différentes autorisations pour gérer les membres, les journaux et les sous-groupes',
+  helpersStay:
+    'Les personnes qui vous aident à gérer l’équipe gardent leur rôle, mais vous ne les verrez plus ici. Pour mettre fin à un rôle, retirez d’abord la personne de l’équipe.',
   switchTeam: 'Changer d’équipe',
   you: 'Vous',
   by: 'Créée par :',
@@ -701,12 +703,12 @@ const frStrings: Partial<Texts> = {
     'Créez des sous-groupes de membres et choisissez comment leurs membres accèdent aux journaux les uns des autres.',
   teamVisibilityInfo: 'Choisissez comment les membres de l’équipe accèdent aux journaux les uns des autres.',
   teamVisibilityOpt4: 'Permettre aux membres de l’équipe de consulter les journaux les uns des autres dans l’équipe',
-  teamVisibilityOpt5:
-    'Garder les journaux des membres privés et ne permettre qu’aux administrateurs de l’équipe de les consulter',
+  teamVisibilityOpt5: 'Ne permettre qu’aux administrateurs et aux lecteurs de l’équipe de consulter ses journaux',
   enterTeamName: 'Saisissez le nom de l’équipe',
   GroupMemberVisibility: 'Visibilité dans le sous-groupe',
   subGroupVisibilityOp1: 'Permettre aux membres du sous-groupe d’y consulter les journaux les uns des autres',
-  subGroupVisibilityOp2: 'Ne permettre qu’aux administrateurs de l’équipe de consulter les journaux du sous-groupe',
+  subGroupVisibilityOp2:
+    'Ne permettre qu’aux administrateurs et aux lecteurs de l’équipe de consulter les journaux du sous-groupe',
   entersubgroupname: 'Saisissez le nom du sous-groupe',
   teamGroupPlaceholder: 'Choisir un sous-groupe',
   teamJournalCopyWarn: 'Choisissez l’équipe dans laquelle vous voulez une copie de ce journal.',
@@ -737,7 +739,7 @@ const frStrings: Partial<Texts> = {
   redirectChat: 'Aller à la discussion',
   noGroup: 'Aucun sous-groupe',
   noGroupNote:
-    'Sans sous-groupe, les membres ne le voient pas\u00a0: seules les personnes qui gèrent l’équipe le voient.',
+    'Sans sous-groupe, les membres ne le voient pas\u00a0: seuls les administrateurs et les lecteurs de l’équipe le voient.',
   dividedNote:
     'Les membres voient les journaux de leurs propres sous-groupes. Sans sous-groupe, chaque membre ne voit que les siens.',
   addImage: 'Ajouter une image',

@@ -600,7 +600,7 @@ const gaStrings: Partial<Texts> = {
   enterPassword: 'Cuir isteach an pasfhocal',
   confirmationDelChild: 'An bhfuil tú cinnte gur mian leat an cuntas seo a scriosadh?',
   childJournalsGo:
-    'Imeoidh a dhialanna uile leis, do gach duine. Má logálann aon duine isteach ann laistigh de 30 lá, tiocfaidh gach rud ar ais.',
+    'Imeoidh a dhialanna uile leis, do gach duine. Is féidir lena chuntas tuismitheora gach rud a chur ar ais laistigh de 30 lá.',
   sendCredentialsVia: 'Seol na sonraí logála isteach trí',
   childLoginMessage:
     'Is féidir le {name} logáil isteach ar Narevo anois.\n\nAinm úsáideora: {login}\nPasfhocal: {password}\n\nRoghnaítear pasfhocal nua ag an gcéad logáil isteach.',
@@ -632,6 +632,8 @@ const gaStrings: Partial<Texts> = {
   selectBackground: 'Roghnaigh cúlra',
   enableTeamManagerNote:
     "Tabhair rochtain ar d'fhoireann d'úsáideoirí eile Narevo. Tabhair ceadanna éagsúla dóibh chun baill, dialanna agus foghrúpaí a bhainistiú",
+  helpersStay:
+    'Fanann a gcuid ról ag na daoine a chabhraíonn leat an fhoireann a stiúradh, ach ní fheicfidh tú anseo iad a thuilleadh. Chun deireadh a chur le ról duine, bain an duine sin den fhoireann ar dtús.',
   switchTeam: 'Athraigh foireann',
   you: 'Tusa',
   by: 'Cruthaitheoir:',
@@ -701,11 +703,11 @@ const gaStrings: Partial<Texts> = {
   subgroupdes: 'Cruthaigh foghrúpaí de bhaill agus socraigh conas a fheiceann siad dialanna a chéile.',
   teamVisibilityInfo: 'Socraigh conas a fheiceann baill na foirne dialanna a chéile.',
   teamVisibilityOpt4: 'Lig do bhaill na foirne dialanna a chéile a fheiceáil san fhoireann',
-  teamVisibilityOpt5: 'Coinnigh dialanna na mball príobháideach, gan rochtain orthu ach ag riarthóirí na foirne',
+  teamVisibilityOpt5: 'Ná lig ach do riarthóirí agus do léitheoirí na foirne dialanna na foirne a léamh',
   enterTeamName: 'Cuir isteach ainm na foirne',
   GroupMemberVisibility: 'Infheictheacht san fhoghrúpa',
   subGroupVisibilityOp1: 'Lig do bhaill an fhoghrúpa dialanna a chéile a léamh ann',
-  subGroupVisibilityOp2: 'Ná lig ach do riarthóirí na foirne dialanna an fhoghrúpa a léamh',
+  subGroupVisibilityOp2: 'Ná lig ach do riarthóirí agus do léitheoirí na foirne dialanna an fhoghrúpa a léamh',
   entersubgroupname: 'Cuir isteach ainm an fhoghrúpa',
   teamGroupPlaceholder: 'Roghnaigh foghrúpa',
   teamJournalCopyWarn: 'Roghnaigh an fhoireann ar mhaith leat cóip den dialann seo a bheith inti.',
@@ -735,7 +737,7 @@ const gaStrings: Partial<Texts> = {
   createChat: 'Cumasaigh an grúpa comhrá',
   redirectChat: 'Téigh chuig an gcomhrá',
   noGroup: 'Gan foghrúpa',
-  noGroupNote: 'Gan foghrúpa, ní fheiceann na baill í, ach amháin iad siúd a stiúrann an fhoireann.',
+  noGroupNote: 'Gan foghrúpa, ní fheiceann na baill í, ach amháin riarthóirí agus léitheoirí na foirne.',
   dividedNote: 'Feiceann baill dialanna a bhfoghrúpaí féin. Gan foghrúpa, ní fheiceann gach ball ach a dhialanna féin.',
   addImage: 'Cuir pictiúr leis',
   selectTeam: 'Roghnaigh foireann',

@@ -589,7 +589,7 @@ const haStrings: Partial<Texts> = {
   enterPassword: 'Shigar da kalmar sirri',
   confirmationDelChild: 'Kun tabbata kuna son goge wannan asusu?',
   childJournalsGo:
-    'Duk kundayensa za su tafi tare da shi, ga kowa. Duk wanda ya shiga asusun cikin kwana 30 zai dawo da komai.',
+    'Duk kundayensa za su tafi tare da shi, ga kowa. Asusun iyayensa zai iya dawo da komai cikin kwana 30.',
   sendCredentialsVia: 'Aika bayanan shiga ta',
   childLoginMessage:
     'Yanzu {name} na iya shiga Narevo.\n\nSunan mai amfani: {login}\nKalmar sirri: {password}\n\nAna zaɓar sabuwar kalmar sirri a shiga ta farko.',
@@ -621,6 +621,8 @@ const haStrings: Partial<Texts> = {
   selectBackground: 'Zaɓi bango',
   enableTeamManagerNote:
     'Ku ba sauran masu amfani da Narevo damar shiga tawagarku. Ku ba su izini daban-daban na kula da mambobi, kundaye da ƙananan ƙungiyoyi',
+  helpersStay:
+    'Waɗanda ke taimaka muku gudanar da tawaga za su riƙe matsayinsu, amma ba za ku ƙara ganin su a nan ba. Don kawo ƙarshen matsayin wani, ku fara cire shi daga tawaga.',
   switchTeam: 'Sauya tawaga',
   you: 'Ku',
   by: 'Mai tawaga:',
@@ -689,11 +691,11 @@ const haStrings: Partial<Texts> = {
   subgroupdes: 'Ku ƙirƙiri ƙananan ƙungiyoyin mambobi ku tsara yadda za su ga kundayen juna.',
   teamVisibilityInfo: 'Ku tsara yadda mambobin tawaga za su ga kundayen juna.',
   teamVisibilityOpt4: 'Bari mambobin tawaga su ga kundayen juna a cikin tawaga',
-  teamVisibilityOpt5: 'Bar kundayen mambobi na sirri, masu gudanar da tawaga kaɗai su gan su',
+  teamVisibilityOpt5: 'Masu gudanarwa da masu kallo na tawaga kaɗai ke karanta kundayenta',
   enterTeamName: 'Shigar da sunan tawaga',
   GroupMemberVisibility: 'Ganin kundayen ƙaramar ƙungiya',
   subGroupVisibilityOp1: 'Bari mambobin ƙaramar ƙungiya su karanta kundayen juna a cikinta',
-  subGroupVisibilityOp2: 'Masu gudanar da tawaga kaɗai ke karanta kundayen ƙaramar ƙungiya',
+  subGroupVisibilityOp2: 'Masu gudanarwa da masu kallo na tawaga kaɗai ke karanta kundayen ƙaramar ƙungiya',
   entersubgroupname: 'Shigar da sunan ƙaramar ƙungiya',
   teamGroupPlaceholder: 'Zaɓi ƙaramar ƙungiya',
   teamJournalCopyWarn: 'Ku zaɓi tawagar da kuke son kwafin wannan kundi a cikinta.',
@@ -723,7 +725,7 @@ const haStrings: Partial<Texts> = {
   createChat: 'Kunna ƙungiyar taɗi',
   redirectChat: 'Je zuwa taɗi',
   noGroup: 'Babu ƙaramar ƙungiya',
-  noGroupNote: 'Idan babu ƙaramar ƙungiya, mambobi ba sa ganin sa, sai masu kula da tawaga kawai.',
+  noGroupNote: 'Idan babu ƙaramar ƙungiya, mambobi ba sa ganin sa, sai masu gudanarwa da masu kallo na tawaga kawai.',
   dividedNote:
     'Mambobi suna ganin kundayen ƙananan ƙungiyoyinsu. Idan babu ƙaramar ƙungiya, kowane memba yana ganin nasa kawai.',
   addImage: 'Ƙara hoto',

@@ -604,7 +604,7 @@ const hawStrings: Partial<Texts> = {
   enterPassword: 'Kākau i ka ʻōlelo huna',
   confirmationDelChild: 'Makemake ʻiʻo anei ʻoe e holoi i kēia moʻokāki?',
   childJournalsGo:
-    'E nalo pū ana kāna mau puke moʻomanaʻo a pau, no nā kānaka a pau. Inā komo kekahi i kēia moʻokāki i loko o 30 lā, e hoʻihoʻi ʻia ana nā mea a pau.',
+    'E nalo pū ana kāna mau puke moʻomanaʻo a pau, no nā kānaka a pau. Hiki i kāna moʻokāki makua ke hoʻihoʻi i nā mea a pau i loko o 30 lā.',
   sendCredentialsVia: 'Hoʻouna i nā kikoʻī komo ma',
   childLoginMessage:
     'Hiki iā {name} ke komo i Narevo i kēia manawa.\n\nInoa mea hoʻohana: {login}\nʻŌlelo huna: {password}\n\nE koho ʻia ana ka ʻōlelo huna hou i ke komo mua ʻana.',
@@ -636,6 +636,8 @@ const hawStrings: Partial<Texts> = {
   selectBackground: 'Koho i ke kiʻi kua',
   enableTeamManagerNote:
     'E hāʻawi i ka ʻae no kou kime i nā mea hoʻohana Narevo ʻē aʻe. E hāʻawi iā lākou i nā ʻae like ʻole e hoʻokele i nā lālā, nā puke moʻomanaʻo a me nā hui liʻiliʻi',
+  helpersStay:
+    'E mau ana nā kuleana o ka poʻe kōkua iā ʻoe i ka hoʻokele ʻana i ke kime, akā ʻaʻole ʻoe e ʻike hou iā lākou ma ʻaneʻi. Inā makemake ʻoe e hoʻopau i ke kuleana o kekahi, e wehe mua iā ia mai ke kime.',
   switchTeam: 'Hoʻololi i ke kime',
   you: 'ʻOe',
   by: 'Haku ʻia e',
@@ -705,11 +707,12 @@ const hawStrings: Partial<Texts> = {
     'E haku i nā hui liʻiliʻi o nā lālā a e hoʻoholo pehea lākou e ʻike ai i nā puke moʻomanaʻo a kekahi i kekahi.',
   teamVisibilityInfo: 'E hoʻoholo pehea nā lālā o ke kime e ʻike ai i nā puke moʻomanaʻo a kekahi i kekahi.',
   teamVisibilityOpt4: 'E ʻae i nā lālā o ke kime e ʻike i nā puke moʻomanaʻo a kekahi i kekahi i loko o ke kime',
-  teamVisibilityOpt5: 'E mālama pilikino i nā puke moʻomanaʻo a nā lālā, a na nā luna kime wale nō e ʻike',
+  teamVisibilityOpt5: 'Na nā luna a me nā mea nānā o ke kime wale nō e heluhelu i kona mau puke moʻomanaʻo',
   enterTeamName: 'Kākau i ka inoa o ke kime',
   GroupMemberVisibility: 'Nā mea e ʻike ʻia i loko o ka hui liʻiliʻi',
   subGroupVisibilityOp1: 'E ʻae i nā lālā o ka hui liʻiliʻi e heluhelu i nā puke moʻomanaʻo a kekahi i kekahi ma laila',
-  subGroupVisibilityOp2: 'Na nā luna kime wale nō e heluhelu i nā puke moʻomanaʻo o ka hui liʻiliʻi',
+  subGroupVisibilityOp2:
+    'Na nā luna a me nā mea nānā o ke kime wale nō e heluhelu i nā puke moʻomanaʻo o ka hui liʻiliʻi',
   entersubgroupname: 'Kākau i ka inoa o ka hui liʻiliʻi',
   teamGroupPlaceholder: 'Koho i ka hui liʻiliʻi',
   teamJournalCopyWarn: 'E koho i ke kime āu e makemake ai i kope o kēia puke moʻomanaʻo.',
@@ -740,7 +743,7 @@ const hawStrings: Partial<Texts> = {
   createChat: 'Hoʻohana i ka hui kamaʻilio',
   redirectChat: 'Hele i ke kamaʻilio',
   noGroup: 'ʻAʻohe hui liʻiliʻi',
-  noGroupNote: 'Inā ʻaʻohe hui liʻiliʻi, ʻaʻole ʻike nā lālā iā ia, ʻo ka poʻe hoʻokele i ke kime wale nō.',
+  noGroupNote: 'Inā ʻaʻohe hui liʻiliʻi, ʻaʻole ʻike nā lālā iā ia, ʻo nā luna a me nā mea nānā o ke kime wale nō.',
   dividedNote:
     'ʻIke nā lālā i nā puke moʻomanaʻo o ko lākou mau hui liʻiliʻi. Inā ʻaʻohe hui liʻiliʻi, ʻike kēlā me kēia lālā i kāna iho wale nō.',
   addImage: 'Hoʻohui i ke kiʻi',

@@ -601,7 +601,7 @@ const hmnStrings: Partial<Texts> = {
   enterPassword: 'Sau lo lus zais',
   confirmationDelChild: 'Koj puas paub tseeb tias xav lwv tus as khauj no?',
   childJournalsGo:
-    'Nws cov ntawv cim xeeb tag nrho yuav ploj ua ke, rau sawv daws. Yog muaj leej twg nkag rau tus as khauj no hauv 30 hnub, txhua yam yuav rov qab los.',
+    'Nws cov ntawv cim xeeb tag nrho yuav ploj ua ke, rau sawv daws. Nws tus as khauj niam txiv muab tau txhua yam rov qab los hauv 30 hnub.',
   sendCredentialsVia: 'Xa cov ntsiab lus nkag los ntawm',
   childLoginMessage:
     '{name} nkag tau rau Narevo tam sim no.\n\nNpe siv: {login}\nLo lus zais: {password}\n\nYuav xaiv ib lo lus zais tshiab thaum nkag thawj zaug.',
@@ -633,6 +633,8 @@ const hmnStrings: Partial<Texts> = {
   selectBackground: 'Xaiv duab tom qab',
   enableTeamManagerNote:
     'Cia lwm cov siv Narevo nkag tau rau koj pab neeg. Muab cai sib txawv rau lawv tswj tswv cuab, ntawv cim xeeb thiab pawg me',
+  helpersStay:
+    'Cov neeg uas pab koj saib xyuas pab neeg tseem muaj lawv lub luag haujlwm, tab sis koj yuav tsis pom lawv ntawm no lawm. Yog koj xav kom leej twg tsis muaj luag haujlwm lawm, tshem nws tawm hauv pab neeg ua ntej.',
   switchTeam: 'Hloov pab neeg',
   you: 'Koj',
   by: 'Los ntawm',
@@ -702,11 +704,11 @@ const hmnStrings: Partial<Texts> = {
     'Tsim cov pawg me thiab txiav txim seb cov tswv cuab hauv pawg pom tau lwm tus cov ntawv cim xeeb li cas.',
   teamVisibilityInfo: 'Txiav txim seb cov tswv cuab hauv pab neeg pom tau lwm tus cov ntawv cim xeeb li cas.',
   teamVisibilityOpt4: 'Cia cov tswv cuab pom lwm tus cov ntawv cim xeeb hauv pab neeg',
-  teamVisibilityOpt5: 'Khaws cov tswv cuab cov ntawv cim xeeb ua ntiag tug, cia cov tswj hwm pab neeg pom xwb',
+  teamVisibilityOpt5: 'Cia cov tswj hwm thiab cov saib hauv pab neeg nkaus xwb nyeem pab neeg cov ntawv cim xeeb',
   enterTeamName: 'Sau lub npe pab neeg',
   GroupMemberVisibility: 'Leej twg pom tau hauv pawg me',
   subGroupVisibilityOp1: 'Cia cov tswv cuab nyeem lwm tus cov ntawv cim xeeb hauv pawg me',
-  subGroupVisibilityOp2: 'Cia cov tswj hwm pab neeg nkaus xwb nyeem pawg me cov ntawv cim xeeb',
+  subGroupVisibilityOp2: 'Cia cov tswj hwm thiab cov saib hauv pab neeg nkaus xwb nyeem pawg me cov ntawv cim xeeb',
   entersubgroupname: 'Sau lub npe pawg me',
   teamGroupPlaceholder: 'Xaiv pawg me',
   teamJournalCopyWarn: 'Thov xaiv pab neeg uas koj xav tau ib daim theej ntawm phau ntawv cim xeeb no.',
@@ -738,7 +740,7 @@ const hmnStrings: Partial<Texts> = {
   redirectChat: 'Mus sib tham',
   noGroup: 'Tsis muaj pawg me',
   noGroupNote:
-    'Yog tsis muaj pawg me, cov tswv cuab tsis pom nws, tsuas yog cov neeg uas saib xyuas pab neeg thiaj pom.',
+    'Yog tsis muaj pawg me, cov tswv cuab tsis pom nws, tsuas yog cov tswj hwm thiab cov saib hauv pab neeg thiaj pom.',
   dividedNote:
     'Cov tswv cuab pom cov ntawv cim xeeb ntawm lawv cov pawg me. Yog tsis muaj pawg me, txhua tus tsuas pom nws li xwb.',
   addImage: 'Ntxiv duab',

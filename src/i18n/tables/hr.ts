@@ -591,7 +591,7 @@ const hrStrings: Partial<Texts> = {
   enterPassword: 'Unesite lozinku',
   confirmationDelChild: 'Želite li doista izbrisati ovaj račun?',
   childJournalsGo:
-    'S njim će svima nestati i njegovi dnevnici. Ako se netko u roku od 30 dana prijavi na taj račun, sve se vraća.',
+    'S njim će svima nestati i njegovi dnevnici. S roditeljskog računa sve se može vratiti u roku od 30 dana.',
   sendCredentialsVia: 'Pošalji podatke za prijavu putem',
   childLoginMessage:
     '{name} se sad može prijaviti na Narevo.\n\nKorisničko ime: {login}\nLozinka: {password}\n\nPri prvoj prijavi bira se nova lozinka.',
@@ -622,6 +622,8 @@ const hrStrings: Partial<Texts> = {
   selectBackground: 'Odaberi pozadinu',
   enableTeamManagerNote:
     'Dajte drugim korisnicima aplikacije Narevo pristup svojem timu. Odredite tko smije upravljati članovima, dnevnicima i podgrupama',
+  helpersStay:
+    'Oni koji vam pomažu voditi tim zadržavaju svoje uloge, ali ih ovdje više nećete vidjeti. Ako nekome želite oduzeti ulogu, najprije tu osobu uklonite iz tima.',
   switchTeam: 'Promijeni tim',
   you: 'Vi',
   by: 'Osnivač:',
@@ -687,11 +689,11 @@ const hrStrings: Partial<Texts> = {
   subgroupdes: 'Stvarajte vlastite podgrupe i odredite kako njihovi članovi vide dnevnike ostalih.',
   teamVisibilityInfo: 'Odredite kako članovi tima vide dnevnike ostalih.',
   teamVisibilityOpt4: 'Dopusti članovima tima da u timu čitaju dnevnike ostalih',
-  teamVisibilityOpt5: 'Neka dnevnici članova ostanu privatni; mogu ih čitati samo administratori tima',
+  teamVisibilityOpt5: 'Dnevnike tima mogu čitati samo njegovi administratori i čitatelji',
   enterTeamName: 'Unesite naziv tima',
   GroupMemberVisibility: 'Vidljivost u podgrupi',
   subGroupVisibilityOp1: 'Dopusti članovima podgrupe da u podgrupi čitaju dnevnike ostalih',
-  subGroupVisibilityOp2: 'Neka dnevnici članova podgrupe ostanu privatni; mogu ih čitati samo administratori tima',
+  subGroupVisibilityOp2: 'Dnevnike podgrupe mogu čitati samo administratori i čitatelji tima',
   entersubgroupname: 'Unesite naziv podgrupe',
   teamGroupPlaceholder: 'Odaberite podgrupu',
   teamJournalCopyWarn: 'Odaberite tim u kojem želite kopiju ovog dnevnika.',
@@ -720,7 +722,7 @@ const hrStrings: Partial<Texts> = {
   createChat: 'Uključi grupni chat',
   redirectChat: 'Otvori chat',
   noGroup: 'Bez podgrupe',
-  noGroupNote: 'Bez podgrupe ga članovi ne vide, nego samo oni koji vode tim.',
+  noGroupNote: 'Bez podgrupe ga članovi ne vide, nego samo administratori i čitatelji tima.',
   dividedNote: 'Članovi vide dnevnike svojih podgrupa. Bez podgrupe svaki član vidi samo svoje.',
   addImage: 'Dodaj sliku',
   selectTeam: 'Odaberite tim',

@@ -593,7 +593,7 @@ const idStrings: Partial<Texts> = {
   enterPassword: 'Ketik kata sandi',
   confirmationDelChild: 'Anda yakin ingin menghapus akun ini?',
   childJournalsGo:
-    'Semua jurnalnya ikut hilang, bagi semua orang. Jika ada yang masuk ke akun ini dalam 30 hari, semuanya akan kembali.',
+    'Semua jurnalnya ikut hilang, bagi semua orang. Dalam 30 hari, akun orang tuanya dapat memulihkan semuanya.',
   sendCredentialsVia: 'Kirim data masuk lewat',
   childLoginMessage:
     '{name} sekarang dapat masuk ke Narevo.\n\nNama pengguna: {login}\nKata sandi: {password}\n\nKata sandi baru dipilih saat pertama kali masuk.',
@@ -625,6 +625,8 @@ const idStrings: Partial<Texts> = {
   selectBackground: 'Pilih latar belakang',
   enableTeamManagerNote:
     'Beri pengguna Narevo lain akses ke tim Anda. Tentukan apakah mereka boleh mengelola anggota, jurnal, dan subgrup',
+  helpersStay:
+    'Orang-orang yang membantu Anda mengelola tim tetap memegang perannya, tetapi tidak lagi terlihat di sini. Untuk mengakhiri peran seseorang, keluarkan dulu orang itu dari tim.',
   switchTeam: 'Ganti tim',
   you: 'Anda',
   by: 'Oleh',
@@ -692,11 +694,11 @@ const idStrings: Partial<Texts> = {
   subgroupdes: 'Buat subgrup Anda sendiri dan tentukan bagaimana anggotanya dapat membaca jurnal satu sama lain.',
   teamVisibilityInfo: 'Tentukan bagaimana anggota tim dapat membaca jurnal satu sama lain.',
   teamVisibilityOpt4: 'Izinkan anggota tim membaca jurnal satu sama lain di dalam tim',
-  teamVisibilityOpt5: 'Jaga jurnal tetap pribadi bagi anggota lain, dan izinkan hanya admin tim membacanya',
+  teamVisibilityOpt5: 'Hanya izinkan admin dan pembaca tim membaca jurnal tim',
   enterTeamName: 'Ketik nama tim',
   GroupMemberVisibility: 'Visibilitas di dalam subgrup',
   subGroupVisibilityOp1: 'Izinkan anggota subgrup membaca jurnal satu sama lain di dalamnya',
-  subGroupVisibilityOp2: 'Izinkan hanya admin tim membaca jurnal subgrup',
+  subGroupVisibilityOp2: 'Hanya izinkan admin dan pembaca tim membaca jurnal subgrup',
   entersubgroupname: 'Ketik nama subgrup',
   teamGroupPlaceholder: 'Pilih subgrup',
   teamJournalCopyWarn: 'Silakan pilih tim tempat Anda ingin menaruh salinan jurnal ini.',
@@ -725,7 +727,7 @@ const idStrings: Partial<Texts> = {
   createChat: 'Aktifkan obrolan grup',
   redirectChat: 'Buka obrolan',
   noGroup: 'Tidak ada subgrup',
-  noGroupNote: 'Tanpa subgrup, anggota tidak dapat melihatnya, hanya orang yang mengelola tim.',
+  noGroupNote: 'Tanpa subgrup, anggota tidak dapat melihatnya, hanya admin dan pembaca tim.',
   dividedNote:
     'Anggota melihat jurnal dari subgrup mereka sendiri. Tanpa subgrup, setiap anggota hanya melihat jurnalnya sendiri.',
   addImage: 'Tambahkan gambar',

@@ -589,7 +589,7 @@ const igStrings: Partial<Texts> = {
   enterPassword: 'Tinye paswọọdụ',
   confirmationDelChild: "Ị ji n'aka na ị chọrọ ihichapụ akaụntụ a?",
   childJournalsGo:
-    "A ga-ehichapụkwa akwụkwọ ncheta ya niile, ọ dịghịkwa onye ga-ahụ ha ọzọ. Onye ọ bụla banyere na ya n'ime ụbọchị 30 ga-eweghachi ihe niile.",
+    "A ga-ehichapụkwa akwụkwọ ncheta ya niile, ọ dịghịkwa onye ga-ahụ ha ọzọ. Akaụntụ nne ma ọ bụ nna ya nwere ike iweghachi ihe niile n'ime ụbọchị 30.",
   sendCredentialsVia: 'Ziga nkọwa nbanye site na',
   childLoginMessage:
     '{name} nwere ike ịbanye na Narevo ugbu a.\n\nAha njirimara: {login}\nPaswọọdụ: {password}\n\nA ga-ahọrọ paswọọdụ ọhụrụ na mbanye nke mbụ.',
@@ -621,6 +621,8 @@ const igStrings: Partial<Texts> = {
   selectBackground: 'Họrọ ndabere',
   enableTeamManagerNote:
     "Nye ndị ọzọ na-eji Narevo ohere n'otu gị. Nye ha ikike dị iche iche ijikwa ndị otu, akwụkwọ ncheta na obere otu",
+  helpersStay:
+    "Ndị na-enyere gị aka ilekọta otu ga-ejigide ọrụ ha, mana ị gaghị ahụ ha ebe a ọzọ. Ọ bụrụ na ị chọrọ ịkwụsị ọrụ mmadụ, buru ụzọ wepụ ya n'otu.",
   switchTeam: 'Gbanwee otu',
   you: 'Gị',
   by: 'Onye mere ya:',
@@ -686,11 +688,11 @@ const igStrings: Partial<Texts> = {
   subgroupdes: 'Mepụta obere otu wee kpebie otu ndị nọ na ha ga-esi ahụ akwụkwọ ncheta ibe ha.',
   teamVisibilityInfo: 'Kpebie otu ndị otu ga-esi ahụ akwụkwọ ncheta ibe ha.',
   teamVisibilityOpt4: "Kwe ka ndị otu hụ akwụkwọ ncheta ibe ha n'ime otu",
-  teamVisibilityOpt5: 'Debe akwụkwọ ncheta ndị otu na nzuzo, ka naanị ndị nchịkwa otu hụ ha',
+  teamVisibilityOpt5: 'Naanị ndị nchịkwa na ndị na-ele nke otu na-ahụ akwụkwọ ncheta otu',
   enterTeamName: 'Tinye aha otu',
   GroupMemberVisibility: "Ihe ndị nọ n'obere otu na-ahụ",
   subGroupVisibilityOp1: "Kwe ka ndị nọ n'obere otu hụ akwụkwọ ncheta ibe ha",
-  subGroupVisibilityOp2: "Debe akwụkwọ ncheta ndị nọ n'obere otu na nzuzo, ka naanị ndị nchịkwa otu hụ ha",
+  subGroupVisibilityOp2: 'Naanị ndị nchịkwa na ndị na-ele nke otu na-ahụ akwụkwọ ncheta obere otu',
   entersubgroupname: 'Tinye aha obere otu',
   teamGroupPlaceholder: 'Họrọ obere otu',
   teamJournalCopyWarn: 'Biko họrọ otu ị chọrọ ka oyiri akwụkwọ ncheta a dị na ya.',
@@ -719,7 +721,7 @@ const igStrings: Partial<Texts> = {
   createChat: 'Gbanye otu nkata',
   redirectChat: 'Gaa na nkata',
   noGroup: 'Enweghị obere otu',
-  noGroupNote: 'Ọ bụrụ na enweghị obere otu, ndị otu anaghị ahụ ya, naanị ndị na-elekọta otu a na-ahụ ya.',
+  noGroupNote: 'Ọ bụrụ na enweghị obere otu, ndị otu anaghị ahụ ya, naanị ndị nchịkwa na ndị na-ele nke otu na-ahụ ya.',
   dividedNote:
     'Ndị otu na-ahụ akwụkwọ ncheta nke obere otu ha. Ọ bụrụ na enweghị obere otu, onye ọ bụla na-ahụ naanị nke ya.',
   addImage: 'Tinye foto',

@@ -590,7 +590,7 @@ const itStrings: Partial<Texts> = {
   enterPassword: 'Scrivi la password',
   confirmationDelChild: 'Vuoi davvero eliminare questo account?',
   childJournalsGo:
-    "Spariranno anche tutti i suoi diari, per tutti. Se qualcuno accede all'account entro 30 giorni, torna tutto.",
+    "Spariranno anche tutti i suoi diari, per tutti. L'account genitore può recuperare tutto entro 30 giorni.",
   sendCredentialsVia: 'Invia i dati di accesso tramite',
   childLoginMessage:
     '{name} ora può accedere a Narevo.\n\nNome utente: {login}\nPassword: {password}\n\nAl primo accesso si sceglie una nuova password.',
@@ -622,6 +622,8 @@ const itStrings: Partial<Texts> = {
   selectBackground: 'Scegli lo sfondo',
   enableTeamManagerNote:
     "Dai ad altre persone su Narevo l'accesso al tuo team. Decidi se possono gestire membri, diari e sottogruppi",
+  helpersStay:
+    'Chi ti aiuta a gestire il team mantiene il suo ruolo, ma non comparirà più qui. Per togliere il ruolo a una persona, rimuovila prima dal team.',
   switchTeam: 'Cambia team',
   you: 'Tu',
   by: 'Creato da:',
@@ -689,11 +691,11 @@ const itStrings: Partial<Texts> = {
   subgroupdes: 'Crea i tuoi sottogruppi e decidi come i membri possono leggere i diari degli altri.',
   teamVisibilityInfo: 'Decidi come i membri del team possono leggere i diari degli altri.',
   teamVisibilityOpt4: 'Permetti ai membri di leggere i diari degli altri nel team',
-  teamVisibilityOpt5: 'Mantieni i diari privati per gli altri membri e aperti solo agli amministratori del team',
+  teamVisibilityOpt5: 'Mantieni i diari del team aperti solo ai suoi amministratori e lettori',
   enterTeamName: 'Scrivi il nome del team',
   GroupMemberVisibility: 'Visibilità nel sottogruppo',
   subGroupVisibilityOp1: 'Permetti ai membri di leggere i diari degli altri nel sottogruppo',
-  subGroupVisibilityOp2: 'Mantieni i diari del sottogruppo aperti solo agli amministratori del team',
+  subGroupVisibilityOp2: 'Mantieni i diari del sottogruppo aperti solo agli amministratori e ai lettori del team',
   entersubgroupname: 'Scrivi il nome del sottogruppo',
   teamGroupPlaceholder: 'Scegli il sottogruppo',
   teamJournalCopyWarn: 'Scegli il team in cui vuoi una copia di questo diario.',
@@ -721,7 +723,7 @@ const itStrings: Partial<Texts> = {
   createChat: 'Attiva la chat di gruppo',
   redirectChat: 'Vai alla chat',
   noGroup: 'Nessun sottogruppo',
-  noGroupNote: 'Senza un sottogruppo i membri non lo vedono: lo vede solo chi gestisce il team.',
+  noGroupNote: 'Senza un sottogruppo i membri non lo vedono: lo vedono solo gli amministratori e i lettori del team.',
   dividedNote: 'I membri vedono i diari dei loro sottogruppi. Senza un sottogruppo, ogni membro vede solo i propri.',
   addImage: 'Aggiungi immagine',
   selectTeam: 'Scegli il team',

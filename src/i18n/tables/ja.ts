@@ -587,7 +587,7 @@ const jaStrings: Partial<Texts> = {
   enterPassword: 'パスワードを入力',
   confirmationDelChild: 'このアカウントを削除してもよろしいですか？',
   childJournalsGo:
-    'このアカウントの日記もすべて消え、だれも読めなくなります。30日以内にこのアカウントでログインすれば、すべて元に戻ります。',
+    'このアカウントの日記もすべて消え、だれも読めなくなります。30日以内なら、保護者アカウントからすべて元に戻せます。',
   sendCredentialsVia: 'ログイン情報の送信方法',
   childLoginMessage:
     '{name}さんはNarevoにログインできるようになりました。\n\nユーザー名: {login}\nパスワード: {password}\n\n新しいパスワードは最初のログインのときに決めます。',
@@ -619,6 +619,8 @@ const jaStrings: Partial<Texts> = {
   selectBackground: '背景を選択',
   enableTeamManagerNote:
     'Narevoのほかのユーザーにチームを開放しましょう。メンバー、日記、サブグループを管理する権限を、それぞれに割り当てられます',
+  helpersStay:
+    'チームの運営を手伝っている人の役割はそのまま残りますが、ここには表示されなくなります。役割を解除したい場合は、先にその人をチームから外してください。',
   switchTeam: 'チームを切り替え',
   you: 'あなた',
   by: '作成者:',
@@ -686,11 +688,11 @@ const jaStrings: Partial<Texts> = {
   subgroupdes: 'メンバーのサブグループを自由に作り、お互いの日記をどう見られるかを決めましょう。',
   teamVisibilityInfo: 'チームのメンバーがお互いの日記をどう見られるかを決めましょう。',
   teamVisibilityOpt4: 'チーム内でメンバーがお互いの日記を見られるようにする',
-  teamVisibilityOpt5: '日記をほかのメンバーには非公開にし、チームの管理者だけが見られるようにする',
+  teamVisibilityOpt5: 'チームの日記は、チームの管理者と閲覧者だけが見られるようにする',
   enterTeamName: 'チーム名を入力',
   GroupMemberVisibility: 'サブグループ内の公開範囲',
   subGroupVisibilityOp1: 'サブグループ内でメンバーがお互いの日記を見られるようにする',
-  subGroupVisibilityOp2: 'サブグループの日記は、チームの管理者だけが見られるようにする',
+  subGroupVisibilityOp2: 'サブグループの日記は、チームの管理者と閲覧者だけが見られるようにする',
   entersubgroupname: 'サブグループ名を入力',
   teamGroupPlaceholder: 'サブグループを選択',
   teamJournalCopyWarn: 'この日記のコピー先のチームを選んでください。',
@@ -719,7 +721,7 @@ const jaStrings: Partial<Texts> = {
   createChat: 'グループチャットをオンにする',
   redirectChat: 'チャットへ',
   noGroup: 'サブグループなし',
-  noGroupNote: 'サブグループを選ばないと、メンバーには見えず、チームの運営者だけに見えます。',
+  noGroupNote: 'サブグループを選ばないと、メンバーには見えず、チームの管理者と閲覧者だけに見えます。',
   dividedNote:
     'メンバーは自分のサブグループの日記を見られます。サブグループがなければ、見られるのは自分の日記だけです。',
   addImage: '画像を追加',

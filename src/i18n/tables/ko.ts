@@ -583,7 +583,7 @@ const koStrings: Partial<Texts> = {
   enterPassword: '비밀번호를 입력하세요',
   confirmationDelChild: '정말 이 계정을 삭제할까요?',
   childJournalsGo:
-    '이 계정의 일기장도 모두 사라져서 아무도 볼 수 없게 돼요. 30일 안에 이 계정으로 로그인하면 모두 되돌아와요.',
+    '이 계정의 일기장도 모두 사라져서 아무도 볼 수 없게 돼요. 30일 안에는 보호자 계정에서 모두 되돌릴 수 있어요.',
   sendCredentialsVia: '로그인 정보 전달 방법',
   childLoginMessage:
     '{name}님이 이제 Narevo에 로그인할 수 있어요.\n\n사용자 이름: {login}\n비밀번호: {password}\n\n처음 로그인할 때 새 비밀번호를 정해요.',
@@ -614,6 +614,8 @@ const koStrings: Partial<Texts> = {
   selectBackground: '배경 선택',
   enableTeamManagerNote:
     '다른 Narevo 사용자에게 내 팀을 열어 주세요. 멤버, 일기장, 소그룹을 관리할 권한을 각각 정할 수 있어요',
+  helpersStay:
+    '팀 운영을 돕는 사람들의 역할은 그대로 남지만, 여기에는 더 이상 표시되지 않아요. 역할을 없애려면 먼저 그 사람을 팀에서 내보내 주세요.',
   switchTeam: '팀 전환',
   you: '나',
   by: '만든 사람:',
@@ -679,11 +681,11 @@ const koStrings: Partial<Texts> = {
   subgroupdes: '멤버들의 소그룹을 만들고, 그룹 멤버가 서로의 일기장을 어떻게 볼지 정하세요.',
   teamVisibilityInfo: '팀 멤버가 서로의 일기장을 어떻게 볼지 정하세요.',
   teamVisibilityOpt4: '팀 안에서 멤버가 서로의 일기장을 볼 수 있게 허용',
-  teamVisibilityOpt5: '일기장을 다른 멤버에게는 비공개로 하고, 팀 관리자만 볼 수 있게 허용',
+  teamVisibilityOpt5: '팀의 일기장은 팀 관리자와 읽기 전용 멤버만 볼 수 있게 허용',
   enterTeamName: '팀 이름을 입력하세요',
   GroupMemberVisibility: '소그룹 안 공개 범위',
   subGroupVisibilityOp1: '소그룹 안에서 멤버가 서로의 일기장을 볼 수 있게 허용',
-  subGroupVisibilityOp2: '소그룹의 일기장은 팀 관리자만 볼 수 있게 허용',
+  subGroupVisibilityOp2: '소그룹의 일기장은 팀 관리자와 읽기 전용 멤버만 볼 수 있게 허용',
   entersubgroupname: '소그룹 이름을 입력하세요',
   teamGroupPlaceholder: '소그룹 선택',
   teamJournalCopyWarn: '이 일기장의 사본을 둘 팀을 선택해 주세요.',
@@ -712,7 +714,7 @@ const koStrings: Partial<Texts> = {
   createChat: '그룹 채팅 켜기',
   redirectChat: '채팅으로 가기',
   noGroup: '소그룹 없음',
-  noGroupNote: '소그룹이 없으면 멤버에게는 보이지 않고, 팀을 운영하는 사람만 볼 수 있어요.',
+  noGroupNote: '소그룹이 없으면 일반 멤버에게는 보이지 않고, 팀 관리자와 읽기 전용 멤버만 볼 수 있어요.',
   dividedNote: '멤버는 자기 소그룹의 일기장을 볼 수 있어요. 소그룹이 없으면 각자 자기 일기장만 볼 수 있어요.',
   addImage: '이미지 추가',
   selectTeam: '팀 선택',

@@ -593,7 +593,7 @@ const lgStrings: Partial<Texts> = {
   enterPassword: 'Wandiika paasiwaadi',
   confirmationDelChild: 'Okakasa nti oyagala okusangula akawunti eno?',
   childJournalsGo:
-    'Ebitabo byayo byonna bijja kusangulwa nayo, eri abantu bonna. Omuntu yenna anaagiyingiramu mu nnaku 30 ajja kuzzaawo byonna.',
+    "Ebitabo byayo byonna bijja kusangulwa nayo, eri abantu bonna. Akawunti y'omuzadde esobola okuzzaawo byonna mu nnaku 30.",
   sendCredentialsVia: "Weereza ebikozesebwa okuyingira ng'oyita ku",
   childLoginMessage:
     "{name} kati asobola okuyingira ku Narevo.\n\nErinnya ly'omukozesa: {login}\nPaasiwaadi: {password}\n\nPaasiwaadi empya elondebwa ng'oyingidde omulundi ogusooka.",
@@ -625,6 +625,8 @@ const lgStrings: Partial<Texts> = {
   selectBackground: "Londa ekifaananyi ky'emabega",
   enableTeamManagerNote:
     "Wa abakozesa ba Narevo abalala olukusa okuyingira mu kibinja kyo. Bawe enkusa ez'enjawulo okuddukanya bammemba, ebitabo n'obubinja",
+  helpersStay:
+    'Abakuyamba okuddukanya ekibinja basigaza emirimu gyabwe, naye tojja kuddamu kubalaba wano. Okuggyako omuntu omulimu gwe, sooka omuggye mu kibinja.',
   switchTeam: 'Kyusa ekibinja',
   you: 'Ggwe',
   by: 'Eyakitonda:',
@@ -692,12 +694,11 @@ const lgStrings: Partial<Texts> = {
   subgroupdes: 'Tonda obubinja bwa bammemba osalewo engeri gye balabamu ebitabo bya bannaabwe.',
   teamVisibilityInfo: "Salawo engeri bammemba b'ekibinja gye balabamu ebitabo bya bannaabwe.",
   teamVisibilityOpt4: "Kkiriza bammemba b'ekibinja okulaba ebitabo bya bannaabwe mu kibinja",
-  teamVisibilityOpt5: 'Ebitabo bya bammemba bikuume nga bya kyama, abaddukanya ekibinja bokka be babiraba',
+  teamVisibilityOpt5: "Abaddukanya ekibinja n'abalabi baakyo bokka be balaba ebitabo byakyo",
   enterTeamName: "Wandiika erinnya ly'ekibinja",
   GroupMemberVisibility: 'Okulabibwa munda mu kabinja',
   subGroupVisibilityOp1: "Kkiriza bammemba b'akabinja okulaba ebitabo bya bannaabwe mu kabinja",
-  subGroupVisibilityOp2:
-    "Ebitabo bya bammemba b'akabinja bikuume nga bya kyama, abaddukanya ekibinja bokka be babiraba",
+  subGroupVisibilityOp2: "Abaddukanya ekibinja n'abalabi baakyo bokka be balaba ebitabo by'akabinja",
   entersubgroupname: "Wandiika erinnya ly'akabinja",
   teamGroupPlaceholder: 'Londa akabinja',
   teamJournalCopyWarn: "Nsaba olonde ekibinja mw'oyagala kkopi y'ekitabo kino.",
@@ -726,7 +727,7 @@ const lgStrings: Partial<Texts> = {
   createChat: "Ggulako ekibiina ky'emboozi",
   redirectChat: 'Genda mu mboozi',
   noGroup: 'Tewali kabinja',
-  noGroupNote: 'Awatali kabinja, bammemba tebakiraba, okuggyako abaddukanya ekibinja.',
+  noGroupNote: "Awatali kabinja, bammemba tebakiraba, okuggyako abaddukanya ekibinja n'abalabi baakyo.",
   dividedNote: "Bammemba balaba ebitabo by'obubinja bwabwe. Awatali kabinja, buli mmemba alaba bibye byokka.",
   addImage: 'Yongera ekifaananyi',
   selectTeam: 'Londa ekibinja',

@@ -591,7 +591,7 @@ const ltStrings: Partial<Texts> = {
   enterPassword: 'Įveskite slaptažodį',
   confirmationDelChild: 'Ar tikrai norite ištrinti šią paskyrą?',
   childJournalsGo:
-    'Kartu su ja visiems dings ir jos dienoraščiai. Jei kas nors per 30 dienų prie jos prisijungs, viskas sugrįš.',
+    'Kartu su ja visiems dings ir jos dienoraščiai. Iš tėvų paskyros viską galima susigrąžinti per 30 dienų.',
   sendCredentialsVia: 'Siųsti prisijungimo duomenis per',
   childLoginMessage:
     '{name} jau gali prisijungti prie Narevo.\n\nNaudotojo vardas: {login}\nSlaptažodis: {password}\n\nPirmą kartą prisijungiant pasirenkamas naujas slaptažodis.',
@@ -623,6 +623,8 @@ const ltStrings: Partial<Texts> = {
   selectBackground: 'Pasirinkti foną',
   enableTeamManagerNote:
     'Suteikite kitiems Narevo naudotojams prieigą prie savo komandos. Nuspręskite, kas gali tvarkyti narius, dienoraščius ir pogrupius',
+  helpersStay:
+    'Tie, kurie padeda jums vadovauti komandai, išlaikys savo vaidmenis, bet čia jų nebematysite. Jei norite, kad kas nors netektų vaidmens, pirmiausia pašalinkite tą žmogų iš komandos.',
   switchTeam: 'Keisti komandą',
   you: 'Jūs',
   by: 'Sukūrė:',
@@ -688,12 +690,11 @@ const ltStrings: Partial<Texts> = {
   subgroupdes: 'Kurkite savo pogrupius ir nuspręskite, kaip jų nariai mato vieni kitų dienoraščius.',
   teamVisibilityInfo: 'Nuspręskite, kaip komandos nariai mato vieni kitų dienoraščius.',
   teamVisibilityOpt4: 'Leisti komandos nariams skaityti vieni kitų dienoraščius komandoje',
-  teamVisibilityOpt5: 'Palikti narių dienoraščius privačius; juos gali skaityti tik komandos administratoriai',
+  teamVisibilityOpt5: 'Komandos dienoraščius gali skaityti tik jos administratoriai ir skaitytojai',
   enterTeamName: 'Įveskite komandos pavadinimą',
   GroupMemberVisibility: 'Matomumas pogrupyje',
   subGroupVisibilityOp1: 'Leisti pogrupio nariams skaityti vieni kitų dienoraščius pogrupyje',
-  subGroupVisibilityOp2:
-    'Palikti pogrupio narių dienoraščius privačius; juos gali skaityti tik komandos administratoriai',
+  subGroupVisibilityOp2: 'Pogrupio dienoraščius gali skaityti tik komandos administratoriai ir skaitytojai',
   entersubgroupname: 'Įveskite pogrupio pavadinimą',
   teamGroupPlaceholder: 'Pasirinkite pogrupį',
   teamJournalCopyWarn: 'Pasirinkite komandą, kurioje norite turėti šio dienoraščio kopiją.',
@@ -722,7 +723,7 @@ const ltStrings: Partial<Texts> = {
   createChat: 'Įjungti grupės pokalbį',
   redirectChat: 'Eiti į pokalbį',
   noGroup: 'Be pogrupio',
-  noGroupNote: 'Be pogrupio nariai jo nemato, mato tik tie, kas vadovauja komandai.',
+  noGroupNote: 'Be pogrupio nariai jo nemato, mato tik komandos administratoriai ir skaitytojai.',
   dividedNote: 'Nariai mato savo pogrupių dienoraščius. Be pogrupio kiekvienas narys mato tik savuosius.',
   addImage: 'Pridėti paveikslėlį',
   selectTeam: 'Pasirinkite komandą',

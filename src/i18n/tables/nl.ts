@@ -591,7 +591,7 @@ const nlStrings: Partial<Texts> = {
   enterPassword: 'Vul het wachtwoord in',
   confirmationDelChild: 'Weet je zeker dat je dit account wilt verwijderen?',
   childJournalsGo:
-    'Ook alle dagboeken van dit account verdwijnen, voor iedereen. Wie er binnen 30 dagen mee inlogt, haalt alles terug.',
+    'Ook alle dagboeken van dit account verdwijnen, voor iedereen. Het ouderaccount kan binnen 30 dagen alles terughalen.',
   sendCredentialsVia: 'Inloggegevens sturen via',
   childLoginMessage:
     '{name} kan nu inloggen bij Narevo.\n\nGebruikersnaam: {login}\nWachtwoord: {password}\n\nBij de eerste keer inloggen wordt een nieuw wachtwoord gekozen.',
@@ -623,6 +623,8 @@ const nlStrings: Partial<Texts> = {
   selectBackground: 'Kies een achtergrond',
   enableTeamManagerNote:
     'Geef anderen op Narevo toegang tot je team. Bepaal of ze leden, dagboeken en subgroepen mogen beheren',
+  helpersStay:
+    'De mensen die je helpen het team te beheren, houden hun rol, maar je ziet ze hier niet meer. Wil je een rol beëindigen, verwijder de persoon dan eerst uit het team.',
   switchTeam: 'Van team wisselen',
   you: 'Jij',
   by: 'Door:',
@@ -690,11 +692,11 @@ const nlStrings: Partial<Texts> = {
   subgroupdes: 'Maak je eigen subgroepen en bepaal hoe de leden elkaars dagboeken kunnen lezen.',
   teamVisibilityInfo: 'Bepaal hoe teamleden elkaars dagboeken kunnen lezen.',
   teamVisibilityOpt4: 'Teamleden mogen elkaars dagboeken binnen het team lezen',
-  teamVisibilityOpt5: 'Dagboeken blijven privé voor andere teamleden; alleen beheerders van het team kunnen ze lezen',
+  teamVisibilityOpt5: 'Alleen beheerders en lezers van het team kunnen de dagboeken erin lezen',
   enterTeamName: 'Vul de naam van het team in',
   GroupMemberVisibility: 'Zichtbaarheid in de subgroep',
   subGroupVisibilityOp1: 'Leden mogen elkaars dagboeken binnen de subgroep lezen',
-  subGroupVisibilityOp2: 'Alleen beheerders van het team kunnen de dagboeken van de subgroep lezen',
+  subGroupVisibilityOp2: 'Alleen beheerders en lezers van het team kunnen de dagboeken van de subgroep lezen',
   entersubgroupname: 'Vul de naam van de subgroep in',
   teamGroupPlaceholder: 'Kies een subgroep',
   teamJournalCopyWarn: 'Kies het team waarin je een kopie van dit dagboek wilt.',
@@ -723,7 +725,7 @@ const nlStrings: Partial<Texts> = {
   createChat: 'Groepschat inschakelen',
   redirectChat: 'Naar de chat',
   noGroup: 'Geen subgroep',
-  noGroupNote: 'Zonder subgroep zien leden het niet, alleen wie het team beheert.',
+  noGroupNote: 'Zonder subgroep zien leden het niet, alleen de beheerders en lezers van het team.',
   dividedNote:
     'Leden zien de dagboeken van hun eigen subgroepen. Zonder subgroep ziet elk lid alleen de eigen dagboeken.',
   addImage: 'Afbeelding toevoegen',

@@ -586,7 +586,7 @@ const noStrings: Partial<Texts> = {
   enterPassword: 'Skriv inn passord',
   confirmationDelChild: 'Er du sikker på at du vil slette denne kontoen?',
   childJournalsGo:
-    'Alle dagbøkene på kontoen blir også borte, for alle. Hvis noen logger inn på den innen 30 dager, kommer alt tilbake.',
+    'Alle dagbøkene på kontoen blir også borte, for alle. Foreldrekontoen kan gjenopprette alt innen 30 dager.',
   sendCredentialsVia: 'Send innloggingsopplysninger via',
   childLoginMessage:
     '{name} kan nå logge inn på Narevo.\n\nBrukernavn: {login}\nPassord: {password}\n\nEt nytt passord velges ved første innlogging.',
@@ -618,6 +618,8 @@ const noStrings: Partial<Texts> = {
   selectBackground: 'Velg bakgrunn',
   enableTeamManagerNote:
     'Gi andre på Narevo tilgang til teamet ditt. Bestem om de får administrere medlemmer, dagbøker og undergrupper',
+  helpersStay:
+    'De som hjelper deg med å lede teamet, beholder rollene sine, men du ser dem ikke lenger her. Hvis noen skal miste rollen sin, må du først fjerne personen fra teamet.',
   switchTeam: 'Bytt team',
   you: 'Deg',
   by: 'Av',
@@ -684,11 +686,11 @@ const noStrings: Partial<Texts> = {
   subgroupdes: 'Lag egne undergrupper og bestem hvordan medlemmene kan lese dagbøkene til hverandre.',
   teamVisibilityInfo: 'Bestem hvordan medlemmene i teamet kan lese dagbøkene til hverandre.',
   teamVisibilityOpt4: 'La medlemmene lese dagbøkene til hverandre i teamet',
-  teamVisibilityOpt5: 'Hold dagbøkene private for andre medlemmer, og la bare administratorer i teamet lese dem',
+  teamVisibilityOpt5: 'Bare administratorer og lesere i teamet kan lese dagbøkene der',
   enterTeamName: 'Skriv inn navnet på teamet',
   GroupMemberVisibility: 'Synlighet i undergruppen',
   subGroupVisibilityOp1: 'La medlemmene lese dagbøkene til hverandre i undergruppen',
-  subGroupVisibilityOp2: 'La bare administratorer i teamet lese dagbøkene i undergruppen',
+  subGroupVisibilityOp2: 'Bare administratorer og lesere i teamet kan lese dagbøkene i undergruppen',
   entersubgroupname: 'Skriv inn navnet på undergruppen',
   teamGroupPlaceholder: 'Velg undergruppe',
   teamJournalCopyWarn: 'Velg teamet der du vil ha en kopi av denne dagboken.',
@@ -717,7 +719,7 @@ const noStrings: Partial<Texts> = {
   createChat: 'Slå på gruppechat',
   redirectChat: 'Gå til chatten',
   noGroup: 'Ingen undergruppe',
-  noGroupNote: 'Uten en undergruppe ser ikke medlemmene den, bare de som leder teamet.',
+  noGroupNote: 'Uten en undergruppe ser ikke medlemmene den, bare administratorene og leserne i teamet.',
   dividedNote: 'Medlemmer ser dagbøkene i sine egne undergrupper. Uten en undergruppe ser hvert medlem bare sine egne.',
   addImage: 'Legg til bilde',
   selectTeam: 'Velg team',

@@ -588,7 +588,7 @@ const plStrings: Partial<Texts> = {
   enterPassword: 'Wpisz hasło',
   confirmationDelChild: 'Na pewno chcesz usunąć to konto?',
   childJournalsGo:
-    'Razem z nim znikną u wszystkich także jego dzienniki. Zalogowanie się na to konto w ciągu 30 dni przywróci wszystko.',
+    'Razem z nim znikną u wszystkich także jego dzienniki. Z konta rodzica można przywrócić wszystko w ciągu 30 dni.',
   sendCredentialsVia: 'Wyślij dane logowania przez',
   childLoginMessage:
     '{name} może już zalogować się do Narevo.\n\nNazwa użytkownika: {login}\nHasło: {password}\n\nPrzy pierwszym logowaniu wybiera się nowe hasło.',
@@ -620,6 +620,8 @@ const plStrings: Partial<Texts> = {
   selectBackground: 'Wybierz tło',
   enableTeamManagerNote:
     'Daj innym użytkownikom Narevo dostęp do swojego zespołu. Ustal, kto może zarządzać uczestnikami, dziennikami i podgrupami',
+  helpersStay:
+    'Osoby, które pomagają Ci prowadzić zespół, zachowają swoje role, ale nie będziesz ich już tu widzieć. Aby odebrać komuś rolę, najpierw usuń tę osobę z zespołu.',
   switchTeam: 'Zmień zespół',
   you: 'Ty',
   by: 'Założyciel:',
@@ -685,12 +687,11 @@ const plStrings: Partial<Texts> = {
   subgroupdes: 'Twórz własne podgrupy i decyduj, jak ich uczestnicy widzą nawzajem swoje dzienniki.',
   teamVisibilityInfo: 'Decyduj, jak uczestnicy zespołu widzą nawzajem swoje dzienniki.',
   teamVisibilityOpt4: 'Pozwól uczestnikom zespołu czytać nawzajem swoje dzienniki w zespole',
-  teamVisibilityOpt5: 'Zachowaj dzienniki uczestników jako prywatne; czytać je mogą tylko administratorzy zespołu',
+  teamVisibilityOpt5: 'Dzienniki zespołu mogą czytać tylko jego administratorzy i czytelnicy',
   enterTeamName: 'Wpisz nazwę zespołu',
   GroupMemberVisibility: 'Widoczność w podgrupie',
   subGroupVisibilityOp1: 'Pozwól uczestnikom podgrupy czytać nawzajem swoje dzienniki w podgrupie',
-  subGroupVisibilityOp2:
-    'Zachowaj dzienniki uczestników podgrupy jako prywatne; czytać je mogą tylko administratorzy zespołu',
+  subGroupVisibilityOp2: 'Dzienniki podgrupy mogą czytać tylko administratorzy i czytelnicy zespołu',
   entersubgroupname: 'Wpisz nazwę podgrupy',
   teamGroupPlaceholder: 'Wybierz podgrupę',
   teamJournalCopyWarn: 'Wybierz zespół, w którym chcesz mieć kopię tego dziennika.',
@@ -719,7 +720,7 @@ const plStrings: Partial<Texts> = {
   createChat: 'Włącz czat grupowy',
   redirectChat: 'Przejdź do czatu',
   noGroup: 'Bez podgrupy',
-  noGroupNote: 'Bez podgrupy nie widzą go uczestnicy, tylko osoby, które prowadzą zespół.',
+  noGroupNote: 'Bez podgrupy nie widzą go uczestnicy, tylko administratorzy i czytelnicy zespołu.',
   dividedNote: 'Uczestnicy widzą dzienniki swoich podgrup. Bez podgrupy każdy widzi tylko własne.',
   addImage: 'Dodaj obraz',
   selectTeam: 'Wybierz zespół',

@@ -590,7 +590,7 @@ const ptStrings: Partial<Texts> = {
   enterPassword: 'Digite a senha',
   confirmationDelChild: 'Tem certeza de que quer excluir esta conta?',
   childJournalsGo:
-    'Todos os diários da conta também vão sumir, para todo mundo. Se alguém entrar nela em até 30 dias, tudo volta.',
+    'Todos os diários da conta também vão sumir, para todo mundo. A conta responsável por ela pode recuperar tudo em até 30 dias.',
   sendCredentialsVia: 'Enviar dados de acesso por',
   childLoginMessage:
     '{name} já pode entrar no Narevo.\n\nNome de usuário: {login}\nSenha: {password}\n\nUma nova senha é escolhida no primeiro acesso.',
@@ -621,6 +621,8 @@ const ptStrings: Partial<Texts> = {
   selectBackground: 'Escolher fundo',
   enableTeamManagerNote:
     'Dê a outras pessoas do Narevo acesso à sua equipe. Decida se podem gerenciar membros, diários e subgrupos',
+  helpersStay:
+    'Quem ajuda você a administrar a equipe continua com a mesma função, mas não aparece mais aqui. Para encerrar uma função, remova antes a pessoa da equipe.',
   switchTeam: 'Trocar de equipe',
   you: 'Você',
   by: 'Criada por:',
@@ -688,11 +690,11 @@ const ptStrings: Partial<Texts> = {
   subgroupdes: 'Crie seus próprios subgrupos e decida como os membros podem ler os diários uns dos outros.',
   teamVisibilityInfo: 'Decida como os membros da equipe podem ler os diários uns dos outros.',
   teamVisibilityOpt4: 'Permitir que os membros leiam os diários uns dos outros na equipe',
-  teamVisibilityOpt5: 'Manter os diários privados para os outros membros e abertos só aos administradores da equipe',
+  teamVisibilityOpt5: 'Manter os diários da equipe abertos só aos administradores e leitores dela',
   enterTeamName: 'Digite o nome da equipe',
   GroupMemberVisibility: 'Visibilidade no subgrupo',
   subGroupVisibilityOp1: 'Permitir que os membros leiam os diários uns dos outros no subgrupo',
-  subGroupVisibilityOp2: 'Manter os diários do subgrupo abertos só aos administradores da equipe',
+  subGroupVisibilityOp2: 'Manter os diários do subgrupo abertos só aos administradores e leitores da equipe',
   entersubgroupname: 'Digite o nome do subgrupo',
   teamGroupPlaceholder: 'Escolher subgrupo',
   teamJournalCopyWarn: 'Escolha a equipe em que você quer uma cópia deste diário.',
@@ -721,7 +723,7 @@ const ptStrings: Partial<Texts> = {
   createChat: 'Ativar bate-papo em grupo',
   redirectChat: 'Ir para o bate-papo',
   noGroup: 'Nenhum subgrupo',
-  noGroupNote: 'Sem um subgrupo, os membros não o veem, só quem administra a equipe.',
+  noGroupNote: 'Sem um subgrupo, os membros não o veem, só os administradores e leitores da equipe.',
   dividedNote: 'Os membros veem os diários de seus subgrupos. Sem um subgrupo, cada membro vê apenas os próprios.',
   addImage: 'Adicionar imagem',
   selectTeam: 'Escolher equipe',

@@ -586,7 +586,7 @@ const svStrings: Partial<Texts> = {
   enterPassword: 'Skriv lösenord',
   confirmationDelChild: 'Är du säker på att du vill ta bort det här kontot?',
   childJournalsGo:
-    'Alla kontots dagböcker försvinner också, för alla. Om någon loggar in på kontot inom 30 dagar kommer allt tillbaka.',
+    'Alla kontots dagböcker försvinner också, för alla. Föräldrakontot kan återställa allt inom 30 dagar.',
   sendCredentialsVia: 'Skicka inloggningsuppgifter via',
   childLoginMessage:
     '{name} kan nu logga in på Narevo.\n\nAnvändarnamn: {login}\nLösenord: {password}\n\nEtt nytt lösenord väljs vid första inloggningen.',
@@ -617,6 +617,8 @@ const svStrings: Partial<Texts> = {
   selectBackground: 'Välj bakgrund',
   enableTeamManagerNote:
     'Ge andra på Narevo åtkomst till ditt team. Bestäm om de får hantera medlemmar, dagböcker och undergrupper',
+  helpersStay:
+    'De som hjälper dig att leda teamet behåller sina roller, men du ser dem inte längre här. Om någon ska bli av med sin roll tar du först bort personen från teamet.',
   switchTeam: 'Byt team',
   you: 'Du',
   by: 'Av:',
@@ -684,11 +686,11 @@ const svStrings: Partial<Texts> = {
   subgroupdes: 'Skapa egna undergrupper och bestäm hur medlemmarna kan läsa varandras dagböcker.',
   teamVisibilityInfo: 'Bestäm hur teamets medlemmar kan läsa varandras dagböcker.',
   teamVisibilityOpt4: 'Låt teamets medlemmar läsa varandras dagböcker i teamet',
-  teamVisibilityOpt5: 'Håll dagböckerna privata för andra medlemmar och låt bara teamets administratörer läsa dem',
+  teamVisibilityOpt5: 'Bara teamets administratörer och läsare kan läsa dagböckerna i teamet',
   enterTeamName: 'Skriv teamets namn',
   GroupMemberVisibility: 'Synlighet i undergruppen',
   subGroupVisibilityOp1: 'Låt medlemmarna läsa varandras dagböcker i undergruppen',
-  subGroupVisibilityOp2: 'Låt bara teamets administratörer läsa undergruppens dagböcker',
+  subGroupVisibilityOp2: 'Bara teamets administratörer och läsare kan läsa undergruppens dagböcker',
   entersubgroupname: 'Skriv undergruppens namn',
   teamGroupPlaceholder: 'Välj undergrupp',
   teamJournalCopyWarn: 'Välj det team där du vill ha en kopia av dagboken.',
@@ -716,7 +718,7 @@ const svStrings: Partial<Texts> = {
   createChat: 'Slå på gruppchatt',
   redirectChat: 'Gå till chatten',
   noGroup: 'Ingen undergrupp',
-  noGroupNote: 'Utan undergrupp ser medlemmarna den inte, bara de som leder teamet.',
+  noGroupNote: 'Utan undergrupp ser medlemmarna den inte, bara teamets administratörer och läsare.',
   dividedNote: 'Medlemmar ser dagböckerna i sina egna undergrupper. Utan undergrupp ser var och en bara sina egna.',
   addImage: 'Lägg till bild',
   selectTeam: 'Välj team',

@@ -588,7 +588,7 @@ const swStrings: Partial<Texts> = {
   enterPassword: 'Andika nenosiri',
   confirmationDelChild: 'Je, una uhakika unataka kufuta akaunti hii?',
   childJournalsGo:
-    'Shajara zake zote zitafutwa pia, kwa kila mtu. Yeyote atakayeingia kwenye akaunti hiyo ndani ya siku 30 atarejesha kila kitu.',
+    'Shajara zake zote zitafutwa pia, kwa kila mtu. Akaunti ya mzazi inaweza kurejesha kila kitu ndani ya siku 30.',
   sendCredentialsVia: 'Tuma maelezo ya kuingia kupitia',
   childLoginMessage:
     'Sasa {name} anaweza kuingia kwenye Narevo.\n\nJina la mtumiaji: {login}\nNenosiri: {password}\n\nAtachagua nenosiri jipya atakapoingia mara ya kwanza.',
@@ -620,6 +620,8 @@ const swStrings: Partial<Texts> = {
   selectBackground: 'Chagua mandharinyuma',
   enableTeamManagerNote:
     'Wape watumiaji wengine wa Narevo ruhusa ya kufikia timu yako. Wape ruhusa mbalimbali za kudhibiti wanachama, shajara na vikundi vidogo',
+  helpersStay:
+    'Wanaokusaidia kuendesha timu wataendelea na majukumu yao, lakini hutawaona tena hapa. Ili kumwondolea mtu jukumu lake, mwondoe kwanza kwenye timu.',
   switchTeam: 'Badilisha timu',
   you: 'Wewe',
   by: 'Na',
@@ -687,11 +689,11 @@ const swStrings: Partial<Texts> = {
   subgroupdes: 'Unda vikundi vidogo vya wanachama na uamue jinsi wanavyoweza kufikia shajara za wenzao.',
   teamVisibilityInfo: 'Amua jinsi wanachama wa timu wanavyoweza kufikia shajara za wenzao.',
   teamVisibilityOpt4: 'Ruhusu wanachama wa timu wafikie shajara za wenzao ndani ya timu',
-  teamVisibilityOpt5: 'Weka shajara za wanachama kuwa za faragha na uruhusu wasimamizi wa timu pekee kuzifikia',
+  teamVisibilityOpt5: 'Wasimamizi na watazamaji wa timu pekee ndio wanaosoma shajara za timu',
   enterTeamName: 'Andika jina la timu',
   GroupMemberVisibility: 'Mwonekano ndani ya kikundi kidogo',
   subGroupVisibilityOp1: 'Ruhusu wanachama wa kikundi kidogo wasome shajara za wenzao zilizomo',
-  subGroupVisibilityOp2: 'Wasimamizi wa timu pekee ndio wanaosoma shajara za kikundi kidogo',
+  subGroupVisibilityOp2: 'Wasimamizi na watazamaji wa timu pekee ndio wanaosoma shajara za kikundi kidogo',
   entersubgroupname: 'Andika jina la kikundi kidogo',
   teamGroupPlaceholder: 'Chagua kikundi kidogo',
   teamJournalCopyWarn: 'Tafadhali chagua timu unayotaka iwe na nakala ya shajara hii.',
@@ -721,7 +723,7 @@ const swStrings: Partial<Texts> = {
   createChat: 'Washa kikundi cha soga',
   redirectChat: 'Nenda kwenye soga',
   noGroup: 'Hakuna kikundi kidogo',
-  noGroupNote: 'Bila kikundi kidogo, wanachama hawaioni, ni wanaoendesha timu tu wanaoiona.',
+  noGroupNote: 'Bila kikundi kidogo, wanachama hawaioni, ni wasimamizi na watazamaji wa timu tu wanaoiona.',
   dividedNote: 'Wanachama huona shajara za vikundi vyao vidogo. Bila kikundi kidogo, kila mwanachama huona zake tu.',
   addImage: 'Ongeza picha',
   selectTeam: 'Chagua timu',

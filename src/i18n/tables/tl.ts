@@ -597,7 +597,7 @@ const tlStrings: Partial<Texts> = {
   enterPassword: 'Ilagay ang password',
   confirmationDelChild: 'Sigurado ka bang gusto mong burahin ang account na ito?',
   childJournalsGo:
-    'Mawawala rin ang lahat ng talaarawan nito, para sa lahat. Kapag may nag-log in sa account na ito sa loob ng 30 araw, babalik ang lahat.',
+    'Mawawala rin ang lahat ng talaarawan nito, para sa lahat. Maibabalik ng account ng magulang ang lahat sa loob ng 30 araw.',
   sendCredentialsVia: 'Ipadala ang mga detalye sa pag-log in sa pamamagitan ng',
   childLoginMessage:
     'Puwede nang mag-log in si {name} sa Narevo.\n\nUsername: {login}\nPassword: {password}\n\nPipili ng bagong password sa unang pag-log in.',
@@ -629,6 +629,8 @@ const tlStrings: Partial<Texts> = {
   selectBackground: 'Pumili ng background',
   enableTeamManagerNote:
     'Bigyan ang iba sa Narevo ng access sa pangkat mo. Magpasya kung puwede silang mamahala ng mga miyembro, talaarawan at subgrupo',
+  helpersStay:
+    'Mananatili ang tungkulin ng mga tumutulong sa iyo sa pamamahala ng pangkat, pero hindi mo na sila makikita rito. Para tapusin ang tungkulin ng isang tao, alisin mo muna siya sa pangkat.',
   switchTeam: 'Lumipat ng pangkat',
   you: 'Ikaw',
   by: 'May gawa:',
@@ -699,12 +701,11 @@ const tlStrings: Partial<Texts> = {
     "Gumawa ng sarili mong mga subgrupo at magpasya kung paano mababasa ng mga miyembro ang talaarawan ng isa't isa.",
   teamVisibilityInfo: "Magpasya kung paano mababasa ng mga miyembro ng pangkat ang talaarawan ng isa't isa.",
   teamVisibilityOpt4: "Payagan ang mga miyembro na basahin ang talaarawan ng isa't isa sa pangkat",
-  teamVisibilityOpt5:
-    'Panatilihing pribado ang mga talaarawan sa ibang miyembro, at mga admin lang ng pangkat ang payagang bumasa ng mga ito',
+  teamVisibilityOpt5: 'Mga admin at tagabasa lang ng pangkat ang payagang bumasa ng mga talaarawan nito',
   enterTeamName: 'Ilagay ang pangalan ng pangkat',
   GroupMemberVisibility: 'Sino ang nakakakita sa subgrupo',
   subGroupVisibilityOp1: "Payagan ang mga miyembro na basahin ang talaarawan ng isa't isa sa subgrupo",
-  subGroupVisibilityOp2: 'Mga admin lang ng pangkat ang payagang bumasa ng mga talaarawan ng subgrupo',
+  subGroupVisibilityOp2: 'Mga admin at tagabasa lang ng pangkat ang payagang bumasa ng mga talaarawan ng subgrupo',
   entersubgroupname: 'Ilagay ang pangalan ng subgrupo',
   teamGroupPlaceholder: 'Pumili ng subgrupo',
   teamJournalCopyWarn: 'Pumili ng pangkat kung saan mo gustong magkaroon ng kopya ng talaarawang ito.',
@@ -734,7 +735,8 @@ const tlStrings: Partial<Texts> = {
   createChat: 'I-on ang group chat',
   redirectChat: 'Pumunta sa chat',
   noGroup: 'Walang subgrupo',
-  noGroupNote: 'Kapag walang subgrupo, hindi ito makikita ng mga miyembro, kundi ng mga namamahala lang ng pangkat.',
+  noGroupNote:
+    'Kapag walang subgrupo, hindi ito makikita ng mga miyembro, kundi ng mga admin at tagabasa lang ng pangkat.',
   dividedNote:
     'Nakikita ng mga miyembro ang mga talaarawan ng sarili nilang subgrupo. Kapag walang subgrupo, ang sa kanila lang ang nakikita nila.',
   addImage: 'Magdagdag ng larawan',

@@ -592,7 +592,7 @@ const trStrings: Partial<Texts> = {
   enterPassword: 'Şifreyi girin',
   confirmationDelChild: 'Bu hesabı silmek istediğinizden emin misiniz?',
   childJournalsGo:
-    'Tüm günlükleri de onunla birlikte herkes için silinir. 30 gün içinde bu hesaba giriş yapılırsa her şey geri gelir.',
+    'Tüm günlükleri de onunla birlikte herkes için silinir. Ebeveyn hesabı 30 gün içinde her şeyi geri getirebilir.',
   sendCredentialsVia: 'Giriş bilgilerini gönder:',
   childLoginMessage:
     '{name} artık Narevo’ya giriş yapabilir.\n\nKullanıcı adı: {login}\nŞifre: {password}\n\nİlk girişte yeni bir şifre seçilir.',
@@ -624,6 +624,8 @@ const trStrings: Partial<Texts> = {
   selectBackground: 'Arka plan seç',
   enableTeamManagerNote:
     'Diğer Narevo kullanıcılarına ekibinize erişim verin. Üyeleri, günlükleri ve alt grupları kimlerin yönetebileceğini belirleyin',
+  helpersStay:
+    'Ekibi yönetmenize yardım edenlerin rolleri kalır, ama onları artık burada görmezsiniz. Birinin rolünü sonlandırmak için önce onu ekipten çıkarın.',
   switchTeam: 'Ekip değiştir',
   you: 'Siz',
   by: 'Oluşturan:',
@@ -690,11 +692,11 @@ const trStrings: Partial<Texts> = {
     'Üyeler için kendi alt gruplarınızı oluşturun ve grup üyelerinin birbirlerinin günlüklerine nasıl erişeceğini belirleyin.',
   teamVisibilityInfo: 'Ekip üyelerinin birbirlerinin günlüklerine nasıl erişeceğini belirleyin.',
   teamVisibilityOpt4: 'Ekip üyeleri ekip içinde birbirlerinin günlüklerini okuyabilsin',
-  teamVisibilityOpt5: 'Günlükler diğer üyelere kapalı kalsın; yalnızca ekip yöneticileri okuyabilsin',
+  teamVisibilityOpt5: 'Ekibin günlüklerini yalnızca ekip yöneticileri ve okuyucuları okuyabilsin',
   enterTeamName: 'Ekip adını girin',
   GroupMemberVisibility: 'Alt grup içi görünürlük',
   subGroupVisibilityOp1: 'Alt grup üyeleri alt grup içinde birbirlerinin günlüklerini okuyabilsin',
-  subGroupVisibilityOp2: 'Günlükler diğer alt grup üyelerine kapalı kalsın; yalnızca ekip yöneticileri okuyabilsin',
+  subGroupVisibilityOp2: 'Alt grubun günlüklerini yalnızca ekip yöneticileri ve okuyucuları okuyabilsin',
   entersubgroupname: 'Alt grup adını girin',
   teamGroupPlaceholder: 'Alt grup seçin',
   teamJournalCopyWarn: 'Bu günlüğün kopyasını hangi ekipte istediğinizi seçin.',
@@ -723,7 +725,7 @@ const trStrings: Partial<Texts> = {
   createChat: 'Grup sohbetini etkinleştir',
   redirectChat: 'Sohbete git',
   noGroup: 'Alt grup yok',
-  noGroupNote: 'Alt grup seçilmezse üyeler onu göremez, yalnızca ekibi yönetenler görür.',
+  noGroupNote: 'Alt grup seçilmezse üyeler onu göremez, yalnızca ekip yöneticileri ve okuyucuları görür.',
   dividedNote:
     'Üyeler kendi alt gruplarının günlüklerini görür. Alt grubu olmayan her üye yalnızca kendininkileri görür.',
   addImage: 'Resim ekle',

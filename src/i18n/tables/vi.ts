@@ -591,7 +591,7 @@ const viStrings: Partial<Texts> = {
   enterPassword: 'Nhập mật khẩu',
   confirmationDelChild: 'Bạn có chắc muốn xóa tài khoản này không?',
   childJournalsGo:
-    'Mọi nhật ký của tài khoản cũng mất theo, không ai xem được nữa. Nếu có người đăng nhập vào tài khoản trong vòng 30 ngày, tất cả sẽ được khôi phục.',
+    'Mọi nhật ký của tài khoản cũng mất theo, không ai xem được nữa. Trong vòng 30 ngày, tài khoản phụ huynh có thể khôi phục tất cả.',
   sendCredentialsVia: 'Gửi thông tin đăng nhập qua',
   childLoginMessage:
     '{name} giờ có thể đăng nhập Narevo.\n\nTên tài khoản: {login}\nMật khẩu: {password}\n\nMật khẩu mới sẽ được chọn trong lần đăng nhập đầu tiên.',
@@ -623,6 +623,8 @@ const viStrings: Partial<Texts> = {
   selectBackground: 'Chọn nền',
   enableTeamManagerNote:
     'Cho những người dùng Narevo khác truy cập nhóm của bạn. Trao cho mỗi người những quyền riêng để quản lý thành viên, nhật ký và nhóm con',
+  helpersStay:
+    'Những người giúp bạn quản lý nhóm vẫn giữ vai trò của mình, nhưng bạn sẽ không còn thấy họ ở đây. Nếu muốn gỡ vai trò của ai, hãy xóa người đó khỏi nhóm trước.',
   switchTeam: 'Đổi nhóm',
   you: 'Bạn',
   by: 'Người tạo:',
@@ -689,11 +691,11 @@ const viStrings: Partial<Texts> = {
   subgroupdes: 'Tạo những nhóm con theo ý bạn và quyết định các thành viên xem nhật ký của nhau như thế nào.',
   teamVisibilityInfo: 'Quyết định các thành viên trong nhóm xem nhật ký của nhau như thế nào.',
   teamVisibilityOpt4: 'Cho phép thành viên xem nhật ký của nhau trong nhóm',
-  teamVisibilityOpt5: 'Giữ nhật ký riêng tư với các thành viên, chỉ quản trị viên nhóm được xem',
+  teamVisibilityOpt5: 'Chỉ quản trị viên và người xem của nhóm được đọc nhật ký của nhóm',
   enterTeamName: 'Nhập tên nhóm',
   GroupMemberVisibility: 'Ai xem được trong nhóm con',
   subGroupVisibilityOp1: 'Cho phép thành viên nhóm con xem nhật ký của nhau trong nhóm con',
-  subGroupVisibilityOp2: 'Chỉ quản trị viên nhóm được đọc nhật ký của nhóm con',
+  subGroupVisibilityOp2: 'Chỉ quản trị viên và người xem của nhóm được đọc nhật ký của nhóm con',
   entersubgroupname: 'Nhập tên nhóm con',
   teamGroupPlaceholder: 'Chọn nhóm con',
   teamJournalCopyWarn: 'Hãy chọn nhóm mà bạn muốn có một bản sao của nhật ký này.',
@@ -723,7 +725,8 @@ const viStrings: Partial<Texts> = {
   createChat: 'Bật trò chuyện nhóm',
   redirectChat: 'Đến cuộc trò chuyện',
   noGroup: 'Không có nhóm con',
-  noGroupNote: 'Nếu không có nhóm con, các thành viên không thấy nhật ký này, chỉ những người quản lý nhóm mới thấy.',
+  noGroupNote:
+    'Nếu không có nhóm con, các thành viên không thấy nhật ký này, chỉ quản trị viên và người xem của nhóm mới thấy.',
   dividedNote:
     'Thành viên thấy nhật ký trong các nhóm con của mình. Nếu không có nhóm con, mỗi người chỉ thấy nhật ký của chính mình.',
   addImage: 'Thêm ảnh',

@@ -588,7 +588,7 @@ const yoStrings: Partial<Texts> = {
   enterPassword: 'Tẹ ọrọ igbaniwọle',
   confirmationDelChild: 'Ṣe o da ọ loju pe o fẹ paarẹ akanti yii?',
   childJournalsGo:
-    'Gbogbo iwe iranti inu akanti naa yoo ba a lọ, fun gbogbo eniyan. Ẹnikẹni ti o ba wọle si i laarin ọjọ 30 yoo da ohun gbogbo pada.',
+    'Gbogbo iwe iranti inu akanti naa yoo ba a lọ, fun gbogbo eniyan. Akanti obi ọmọ naa le da ohun gbogbo pada laarin ọjọ 30.',
   sendCredentialsVia: 'Fi awọn alaye iwọle ranṣẹ nipasẹ',
   childLoginMessage:
     '{name} le wọle si Narevo bayii.\n\nOrukọ olumulo: {login}\nỌrọ igbaniwọle: {password}\n\nA o yan ọrọ igbaniwọle tuntun ni igba akọkọ ti a ba wọle.',
@@ -620,6 +620,8 @@ const yoStrings: Partial<Texts> = {
   selectBackground: 'Yan abẹlẹ',
   enableTeamManagerNote:
     'Fun awọn olumulo Narevo miran ni aaye si ẹgbẹ rẹ. Fun wọn ni oriṣiriṣi aṣẹ lati ṣakoso awọn ọmọ ẹgbẹ, iwe iranti ati ẹgbẹ kekere',
+  helpersStay:
+    'Ipa awọn ti o n ran ọ lọwọ lati ṣakoso ẹgbẹ ko ni yipada, ṣugbọn o ko ni ri wọn nibi mọ. Lati fi opin si ipa ẹnikan, kọkọ yọ ẹni naa kuro ninu ẹgbẹ.',
   switchTeam: 'Yi ẹgbẹ pada',
   you: 'Iwọ',
   by: 'Ẹni to ṣẹda rẹ:',
@@ -686,11 +688,11 @@ const yoStrings: Partial<Texts> = {
   subgroupdes: 'Ṣẹda awọn ẹgbẹ kekere ki o si pinnu bi awọn ti o wa ninu wọn ṣe le ri iwe iranti ara wọn.',
   teamVisibilityInfo: 'Pinnu bi awọn ọmọ ẹgbẹ ṣe le ri iwe iranti ara wọn.',
   teamVisibilityOpt4: 'Jẹ ki awọn ọmọ ẹgbẹ ri iwe iranti ara wọn ninu ẹgbẹ',
-  teamVisibilityOpt5: 'Fi iwe iranti awọn ọmọ ẹgbẹ si ikọkọ, ki awọn alakoso ẹgbẹ nikan le ri wọn',
+  teamVisibilityOpt5: 'Jẹ ki awọn alakoso ati awọn oluwo ẹgbẹ nikan ri iwe iranti ẹgbẹ',
   enterTeamName: 'Tẹ orukọ ẹgbẹ',
   GroupMemberVisibility: 'Ohun ti awọn ti inu ẹgbẹ kekere n ri',
   subGroupVisibilityOp1: 'Jẹ ki awọn ti inu ẹgbẹ kekere ri iwe iranti ara wọn',
-  subGroupVisibilityOp2: 'Fi iwe iranti awọn ti inu ẹgbẹ kekere si ikọkọ, ki awọn alakoso ẹgbẹ nikan le ri wọn',
+  subGroupVisibilityOp2: 'Jẹ ki awọn alakoso ati awọn oluwo ẹgbẹ nikan ri iwe iranti ẹgbẹ kekere',
   entersubgroupname: 'Tẹ orukọ ẹgbẹ kekere',
   teamGroupPlaceholder: 'Yan ẹgbẹ kekere',
   teamJournalCopyWarn: 'Jọwọ yan ẹgbẹ ti o fẹ ki ẹda iwe iranti yii wa.',
@@ -720,7 +722,7 @@ const yoStrings: Partial<Texts> = {
   createChat: 'Mu ẹgbẹ iwiregbe ṣiṣẹ',
   redirectChat: 'Lọ si iwiregbe',
   noGroup: 'Ko si ẹgbẹ kekere',
-  noGroupNote: 'Laisi ẹgbẹ kekere, awọn ọmọ ẹgbẹ ko ri i, awọn ti o n ṣakoso ẹgbẹ nikan ni o ri i.',
+  noGroupNote: 'Laisi ẹgbẹ kekere, awọn ọmọ ẹgbẹ ko ri i, awọn alakoso ati awọn oluwo ẹgbẹ nikan ni o ri i.',
   dividedNote: 'Awọn ọmọ ẹgbẹ n ri iwe iranti ti awọn ẹgbẹ kekere wọn. Laisi ẹgbẹ kekere, ẹni kọọkan n ri tirẹ nikan.',
   addImage: 'Fi aworan kun',
   selectTeam: 'Yan ẹgbẹ',

@@ -591,7 +591,7 @@ const zuStrings: Partial<Texts> = {
   enterPassword: 'Faka iphasiwedi',
   confirmationDelChild: 'Uqinisekile ukuthi ufuna ukususa le akhawunti?',
   childJournalsGo:
-    'Wonke amajenali ayo azosuswa kanye nayo, kubo bonke abantu. Noma ubani ongena kuyo zingakapheli izinsuku ezingu-30 uzobuyisa konke.',
+    'Wonke amajenali ayo azosuswa kanye nayo, kubo bonke abantu. I-akhawunti yomzali ingabuyisa konke zingakapheli izinsuku ezingu-30.',
   sendCredentialsVia: 'Thumela imininingwane yokungena nge',
   childLoginMessage:
     'U-{name} usengangena ku-Narevo.\n\nIgama lomsebenzisi: {login}\nIphasiwedi: {password}\n\nIphasiwedi entsha ikhethwa lapho kungenwa okokuqala.',
@@ -623,6 +623,8 @@ const zuStrings: Partial<Texts> = {
   selectBackground: 'Khetha ingemuva',
   enableTeamManagerNote:
     'Nika abanye abasebenzisi be-Narevo ithuba lokungena ethimbeni lakho. Banike izimvume ezahlukene zokuphatha amalungu, amajenali namaqenjana',
+  helpersStay:
+    'Abakusiza ukuphatha ithimba bazogcina izindima zabo, kodwa ngeke usababona lapha. Ukuze uqede indima yomuntu, mkhiphe kuqala ethimbeni.',
   switchTeam: 'Shintsha ithimba',
   you: 'Wena',
   by: 'Owalidala:',
@@ -691,11 +693,11 @@ const zuStrings: Partial<Texts> = {
     'Dala amaqenjana amalungu, unqume ukuthi amalungu eqenjana angawafinyelela kanjani amajenali omunye nomunye.',
   teamVisibilityInfo: 'Nquma ukuthi amalungu ethimba angawafinyelela kanjani amajenali omunye nomunye.',
   teamVisibilityOpt4: 'Vumela amalungu ethimba abone amajenali omunye nomunye ngaphakathi kwethimba',
-  teamVisibilityOpt5: 'Gcina amajenali amalungu ethimba eyimfihlo, avulekele abalawuli bethimba kuphela',
+  teamVisibilityOpt5: 'Abalawuli nababukeli bethimba kuphela abafunda amajenali alo',
   enterTeamName: 'Faka igama lethimba',
   GroupMemberVisibility: 'Ukubonakala ngaphakathi kweqenjana',
   subGroupVisibilityOp1: 'Vumela amalungu eqenjana afunde amajenali omunye nomunye ngaphakathi kweqenjana',
-  subGroupVisibilityOp2: 'Abalawuli bethimba kuphela abafunda amajenali eqenjana',
+  subGroupVisibilityOp2: 'Abalawuli nababukeli bethimba kuphela abafunda amajenali eqenjana',
   entersubgroupname: 'Faka igama leqenjana',
   teamGroupPlaceholder: 'Khetha iqenjana',
   teamJournalCopyWarn: 'Sicela ukhethe ithimba ofuna ikhophi yale jenali kulo.',
@@ -724,7 +726,7 @@ const zuStrings: Partial<Texts> = {
   createChat: 'Vula iqembu lengxoxo',
   redirectChat: 'Iya engxoxweni',
   noGroup: 'Alikho iqenjana',
-  noGroupNote: 'Ngaphandle kweqenjana, amalungu awayiboni, abaphethe ithimba kuphela abayibonayo.',
+  noGroupNote: 'Ngaphandle kweqenjana, amalungu awayiboni, abalawuli nababukeli bethimba kuphela abayibonayo.',
   dividedNote: 'Amalungu abona amajenali amaqenjana awo. Ngaphandle kweqenjana, ilungu ngalinye libona awalo kuphela.',
   addImage: 'Engeza isithombe',
   selectTeam: 'Khetha ithimba',
