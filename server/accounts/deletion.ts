@@ -56,7 +56,7 @@ export async function archiveAccount(tx: Querier, id: string): Promise<void> {
   await tx.query('delete from "AccountSession" where "userId" = $1', [id]);
 }
 
-/** Tells the people of somebody's teams and conversations that they are gone, or there again. */
+/** Tells the people of somebody's teams, conversations and journals that they are gone, or there again. */
 async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
   for (const [record, person] of [
     ['NarevoTeam', 'createdByUserId'],
@@ -71,6 +71,16 @@ async function tellOfPlaces(tx: Querier, id: string): Promise<void> {
       links.map((link) => link.id),
     );
   }
+  const journals = await tx.query<{ id: string }>(
+    `select "id" from "NarevoStorybook" where "userId" = $1
+     union select "storybookId" from "NarevoMoment" where "userId" = $1 and "_deleted" is not true`,
+    [id],
+  );
+  await tellOfRecords(
+    tx,
+    'NarevoStorybook',
+    journals.map((journal) => journal.id),
+  );
 }
 
 /** Puts away what belongs to accounts that have been closed. Their teams hear of it once: there may be hundreds of children. */

@@ -148,6 +148,16 @@ it('who runs a team hears that its owner is gone, and then its children', async 
   await vi.waitFor(() => expect(heard).toEqual([teamId, teamId]));
 });
 
+it('whoever reads a journal hears that somebody who wrote in it has deleted their account', async () => {
+  const { id } = await journal();
+  const writer = await server.person('Mia');
+  await storeRow(server.db, 'NarevoMoment', { storybookId: id, userId: writer.id, title: 'Mine' });
+  await settle();
+  const heard = await follow(ben, 'journal', id);
+  await server.db.transaction((tx) => leave(tx, writer.id));
+  await soon(heard, id);
+});
+
 it('a view is none', async () => {
   const { id } = await journal();
   const heard = await follow(ann, 'journal', id);
