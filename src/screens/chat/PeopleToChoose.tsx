@@ -24,7 +24,7 @@ interface Props {
 /** People with a box each, to be let into a group. */
 export function PeopleToChoose({ people, found = false, chosen, setChosen, header }: Props) {
   const styles = useStyle(ChatScreen);
-  const { noMemberSelected, frequentlyContacted } = useStrings();
+  const { noMemberSelected, nothingFound, frequentlyContacted } = useStrings();
   // Nobody is offered whom the server would refuse.
   const known = useCircleKnown();
   const toggle = (id: string) =>
@@ -53,7 +53,7 @@ export function PeopleToChoose({ people, found = false, chosen, setChosen, heade
           <Checkbox label={fullName ?? ''} value={chosen.includes(id)} onPress={() => toggle(id)} />
         </View>
       )}
-      empty={{ picture: 'no_profiles', message: noMemberSelected }}
+      empty={{ picture: 'no_profiles', message: found ? nothingFound : noMemberSelected }}
     />
   );
 }
