@@ -7,7 +7,9 @@ import { lazyImport } from '../device/lazyImport.ts';
 import { endMove } from '../device/movement';
 import { useStrings } from '../i18n/index.ts';
 import { useMain } from '../state/main.ts';
-import { COLORS, useTheme } from '../theme/index.ts';
+import { useStyle } from '../theme/index.ts';
+import { SPACE } from '../theme/layout.ts';
+import { sheet } from '../theme/sheet.ts';
 import { arrived } from './arrivals.ts';
 import { mayShow } from './destinations.ts';
 import { startOver } from './navigation.ts';
@@ -82,14 +84,18 @@ function Shown() {
 /** Stands there as long as a screen's code can't be had. It comes by itself once the network is back. */
 function Missing() {
   const texts = useStrings();
-  const { darkMode } = useTheme();
+  const styles = useStyle(looks);
   useEffect(hideLaunchScreen, []);
   return (
-    <Text role="alert" style={{ margin: 'auto', padding: 24, color: darkMode ? COLORS.white : COLORS.black }}>
+    <Text role="alert" style={styles.missing}>
       {texts.NoInternetSubtitle}
     </Text>
   );
 }
+
+const looks = sheet(({ words }) => ({
+  missing: { ...words.text, margin: 'auto', padding: SPACE.xl, textAlign: 'center' },
+}));
 
 const WHOLE = { flex: 1 };
 

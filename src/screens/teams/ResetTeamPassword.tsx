@@ -45,7 +45,7 @@ export function ResetTeamPassword({ child, onClose, onSaved }: Props) {
   };
 
   return (
-    <Sheet scrolls draggable handle {...sheet} label={texts.resetPassword} onDismiss={leave}>
+    <Sheet scrolls draggable {...sheet} label={texts.resetPassword} onDismiss={leave}>
       <SheetTop title={texts.resetPassword} onClose={leave} />
       <View role="form" style={styles.form}>
         <Text style={styles.note}>{fillText(texts.passwordOpens, { '{_}': child.fullName ?? '' })}</Text>

@@ -50,7 +50,7 @@ export function VisibilitySheet({ team, onClose }: { team: OwnTeam; onClose: () 
     if (!saved.success) showFailure(saved.error);
   };
   return (
-    <Sheet scrolls draggable handle {...sheet} label={teamVisibility} onDismiss={leave}>
+    <Sheet scrolls draggable {...sheet} label={teamVisibility} onDismiss={leave}>
       <SheetTop title={teamVisibility} onClose={leave} />
       <View style={styles.sheet}>
         <TeamVisibility value={wanted ?? team.teamMemberVisibility ?? 'visible_none'} onChange={choose} />
