@@ -112,10 +112,16 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
     if (way) turn(Math.sign(way) * (book?.rightToLeft ? -1 : 1));
   };
 
+  const nameOf = (page: number) =>
+    pageName.replace('_pages', String(book?.pdf.numPages)).replace('_page', String(page + 1));
+
   return (
     <div
       ref={strip}
       tabIndex={0}
+      // Whoever turns pages by the keys without seeing them hears where they are.
+      role="group"
+      aria-label={book && nameOf(at)}
       dir={book?.rightToLeft ? 'rtl' : 'ltr'}
       onKeyDown={press}
       onWheel={roll}
@@ -129,13 +135,7 @@ export default function PdfPages({ url, pageName, onOpen, onFail }: Props) {
       {book &&
         Array.from({ length: book.pdf.numPages }, (_, index) => (
           <div key={index} style={styles.slot}>
-            {Math.abs(index - at) <= near && (
-              <Page
-                book={book}
-                number={index + 1}
-                name={pageName.replace('_pages', String(book.pdf.numPages)).replace('_page', String(index + 1))}
-              />
-            )}
+            {Math.abs(index - at) <= near && <Page book={book} number={index + 1} name={nameOf(index)} />}
           </div>
         ))}
     </div>
