@@ -16,6 +16,7 @@ test('somebody changes their name and birthday, and what lies behind their journ
   await field(page, 'Full Name').fill('');
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
   await field(page, 'Full Name').fill('Willa <b>Fernsby</b>');
+  await expect(page.locator('input[type=date]'), 'nobody was born today').toHaveValue('');
   await page.locator('input[type=date]').fill('1988-03-14');
   await press(page, 'Save');
   await expect(page.getByRole('heading', { name: 'Willa <b>Fernsby</b>' })).toBeVisible();

@@ -12,6 +12,8 @@ import { Sheet } from '../sheets/Sheet.tsx';
 export interface DateTimeProps {
   label: string;
   value: Date;
+  /** Nothing has been chosen yet: the choice begins at `value`. */
+  empty?: boolean;
   /** Gets a time that is not later than now. */
   onChange: (date: Date) => void;
   /** Asks for the day alone. */

@@ -11,11 +11,19 @@ const localText = (date: Date, dayOnly: boolean): string =>
 const isTyped = (): boolean => !matchMedia('(pointer: coarse)').matches;
 
 /** The browser's own field lies over what shows the date, unseen until somebody types into it. */
-export function DateTimeButton({ label, value, onChange, dayOnly = false, style, children }: DateTimeProps) {
+export function DateTimeButton({
+  label,
+  value,
+  empty = false,
+  onChange,
+  dayOnly = false,
+  style,
+  children,
+}: DateTimeProps) {
   const field = useRef<HTMLInputElement>(null);
   const [inside, setInside] = useState(false);
   const seen = inside && !dayOnly && isTyped();
-  const text = localText(value, dayOnly);
+  const text = empty ? '' : localText(value, dayOnly);
   // Firefox empties the whole field when half a date is written back to it.
   useLayoutEffect(() => {
     if (!inside && field.current) field.current.value = text;

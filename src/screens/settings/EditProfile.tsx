@@ -111,6 +111,7 @@ export default function EditProfile() {
           dayOnly
           label={texts.dob}
           value={dayIn(dateBirth)}
+          empty={!dateBirth}
           onChange={(date) => type('dateBirth')(dayText(date))}
         >
           <View aria-hidden style={styles.shown}>
