@@ -314,7 +314,7 @@ const afStrings: Partial<Texts> = {
   recoverySubject: "Herwinning van 'n rekening met MFA",
   securityCode1: 'Rugsteunkode 1',
   securityCode2: 'Rugsteunkode 2',
-  mfaResetMessage: 'Tweestapverifikasie is afgeskakel. Jy kan nou met jou wagwoord aanmeld.',
+  mfaResetMessage: 'Tweestapverifikasie is afgeskakel. Jy kan nou aanmeld.',
   resyncTitle: 'Koppel die verifikasietoep weer',
   changePhoneNumber: 'Verander foonnommer',
   showMore: 'Wys meer',

@@ -310,7 +310,7 @@ const arStrings: Partial<Texts> = {
   recoverySubject: 'بخصوص استرداد حساب محمي بـ MFA',
   securityCode1: 'الرمز الاحتياطي 1',
   securityCode2: 'الرمز الاحتياطي 2',
-  mfaResetMessage: 'تم إيقاف المصادقة الثنائية. يمكنك الآن تسجيل الدخول بكلمة المرور.',
+  mfaResetMessage: 'تم إيقاف المصادقة الثنائية. يمكنك تسجيل الدخول الآن.',
   resyncTitle: 'إعادة ربط تطبيق المصادقة',
   changePhoneNumber: 'تغيير رقم الهاتف',
   showMore: 'عرض المزيد',

@@ -314,7 +314,7 @@ const bnStrings: Partial<Texts> = {
   recoverySubject: 'MFA চালু থাকা অ্যাকাউন্ট ফিরে পাওয়া প্রসঙ্গে',
   securityCode1: 'ব্যাকআপ কোড 1',
   securityCode2: 'ব্যাকআপ কোড 2',
-  mfaResetMessage: 'দুই ধাপের যাচাই বন্ধ হয়েছে। এখন শুধু পাসওয়ার্ড দিয়ে লগ ইন করতে পারেন।',
+  mfaResetMessage: 'দুই ধাপের যাচাই বন্ধ হয়েছে। এখন লগ ইন করতে পারেন।',
   resyncTitle: 'অথেন্টিকেটর অ্যাপ আবার সিঙ্ক করুন',
   changePhoneNumber: 'ফোন নম্বর বদলান',
   showMore: 'আরও দেখান',

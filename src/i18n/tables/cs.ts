@@ -314,7 +314,7 @@ const csStrings: Partial<Texts> = {
   recoverySubject: 'Obnovení účtu s MFA',
   securityCode1: 'Záložní kód 1',
   securityCode2: 'Záložní kód 2',
-  mfaResetMessage: 'Dvoufázové ověření je vypnuté. Teď se můžete přihlásit heslem.',
+  mfaResetMessage: 'Dvoufázové ověření je vypnuté. Teď se můžete přihlásit.',
   resyncTitle: 'Znovu propojit ověřovací aplikaci',
   changePhoneNumber: 'Změnit telefonní číslo',
   showMore: 'Zobrazit více',

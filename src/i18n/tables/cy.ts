@@ -315,7 +315,7 @@ const cyStrings: Partial<Texts> = {
   recoverySubject: 'Ynghylch adfer cyfrif MFA',
   securityCode1: 'Cod wrth gefn 1',
   securityCode2: 'Cod wrth gefn 2',
-  mfaResetMessage: "Mae dilysu dau gam wedi'i ddiffodd. Gallwch fewngofnodi gyda'ch cyfrinair nawr.",
+  mfaResetMessage: "Mae dilysu dau gam wedi'i ddiffodd. Gallwch fewngofnodi nawr.",
   resyncTitle: "Ailgysylltu'r ap dilysu",
   changePhoneNumber: 'Newid rhif ffôn',
   showMore: 'Dangos mwy',

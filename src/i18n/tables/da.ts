@@ -315,7 +315,7 @@ const daStrings: Partial<Texts> = {
   recoverySubject: 'Gendannelse af konto med MFA',
   securityCode1: 'Reservekode 1',
   securityCode2: 'Reservekode 2',
-  mfaResetMessage: 'Totrinsbekræftelse er slået fra. Du kan logge ind med din adgangskode nu.',
+  mfaResetMessage: 'Totrinsbekræftelse er slået fra. Du kan logge ind nu.',
   resyncTitle: 'Forbind godkendelsesappen igen',
   changePhoneNumber: 'Skift telefonnummer',
   showMore: 'Vis mere',

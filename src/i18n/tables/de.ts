@@ -316,7 +316,7 @@ const deStrings: Partial<Texts> = {
   recoverySubject: 'Wiederherstellung eines Kontos mit MFA',
   securityCode1: 'Ersatzcode 1',
   securityCode2: 'Ersatzcode 2',
-  mfaResetMessage: 'Die Zwei-Faktor-Anmeldung wurde ausgeschaltet. Du kannst dich jetzt mit deinem Passwort anmelden.',
+  mfaResetMessage: 'Die Zwei-Faktor-Anmeldung wurde ausgeschaltet. Du kannst dich jetzt anmelden.',
   resyncTitle: 'Authenticator-App neu verbinden',
   changePhoneNumber: 'Telefonnummer ändern',
   showMore: 'Mehr anzeigen',

@@ -357,7 +357,7 @@ const enStrings = {
   recoverySubject: 'About MFA account recovery',
   securityCode1: 'Backup code 1',
   securityCode2: 'Backup code 2',
-  mfaResetMessage: 'Two factor authentication has been turned off. You can log in again now.',
+  mfaResetMessage: 'Two factor authentication has been turned off. You can log in now.',
   resyncTitle: 'Resync Authenticator App',
   changePhoneNumber: 'Change Phone Number',
   showMore: 'Show more',

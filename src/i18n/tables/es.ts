@@ -315,7 +315,7 @@ const esStrings: Partial<Texts> = {
   recoverySubject: 'Recuperación de una cuenta con MFA',
   securityCode1: 'Código de respaldo 1',
   securityCode2: 'Código de respaldo 2',
-  mfaResetMessage: 'La verificación en dos pasos se ha desactivado. Ya puedes iniciar sesión con tu contraseña.',
+  mfaResetMessage: 'La verificación en dos pasos se ha desactivado. Ya puedes iniciar sesión.',
   resyncTitle: 'Volver a vincular la aplicación de autenticación',
   changePhoneNumber: 'Cambiar número de teléfono',
   showMore: 'Mostrar más',

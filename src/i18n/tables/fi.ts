@@ -313,7 +313,7 @@ const fiStrings: Partial<Texts> = {
   recoverySubject: 'Tilin palauttaminen (MFA)',
   securityCode1: 'Varakoodi 1',
   securityCode2: 'Varakoodi 2',
-  mfaResetMessage: 'Kaksivaiheinen kirjautuminen on poistettu käytöstä. Voit nyt kirjautua salasanallasi.',
+  mfaResetMessage: 'Kaksivaiheinen kirjautuminen on poistettu käytöstä. Voit nyt kirjautua.',
   resyncTitle: 'Yhdistä todennussovellus uudelleen',
   changePhoneNumber: 'Vaihda puhelinnumero',
   showMore: 'Näytä lisää',

@@ -320,8 +320,7 @@ const frStrings: Partial<Texts> = {
   recoverySubject: 'Récupération d’un compte protégé par MFA',
   securityCode1: 'Code de secours 1',
   securityCode2: 'Code de secours 2',
-  mfaResetMessage:
-    'L’authentification à deux facteurs a été désactivée. Vous pouvez maintenant vous connecter avec votre mot de passe.',
+  mfaResetMessage: 'L’authentification à deux facteurs a été désactivée. Vous pouvez maintenant vous connecter.',
   resyncTitle: 'Resynchroniser l’application d’authentification',
   changePhoneNumber: 'Changer de numéro de téléphone',
   showMore: 'Afficher plus',

@@ -319,7 +319,7 @@ const gaStrings: Partial<Texts> = {
   recoverySubject: 'Maidir le cuntas MFA a fháil ar ais',
   securityCode1: 'Cód cúltaca 1',
   securityCode2: 'Cód cúltaca 2',
-  mfaResetMessage: 'Casadh as an fíordheimhniú dhá chéim. Is féidir leat logáil isteach le do phasfhocal anois.',
+  mfaResetMessage: 'Casadh as an fíordheimhniú dhá chéim. Is féidir leat logáil isteach anois.',
   resyncTitle: 'Athcheangail an aip fíordheimhnithe',
   changePhoneNumber: 'Athraigh an uimhir fóin',
   showMore: 'Taispeáin tuilleadh',

@@ -310,7 +310,7 @@ const guStrings: Partial<Texts> = {
   recoverySubject: 'MFAવાળું એકાઉન્ટ પાછું મેળવવા વિશે',
   securityCode1: 'બૅકઅપ કોડ 1',
   securityCode2: 'બૅકઅપ કોડ 2',
-  mfaResetMessage: 'બે તબક્કાની ચકાસણી બંધ થઈ ગઈ છે. હવે તમે તમારા પાસવર્ડથી પ્રવેશ કરી શકો છો.',
+  mfaResetMessage: 'બે તબક્કાની ચકાસણી બંધ થઈ ગઈ છે. હવે તમે પ્રવેશ કરી શકો છો.',
   resyncTitle: 'ઑથેન્ટિકેટર ઍપ ફરી સિંક કરો',
   changePhoneNumber: 'ફોન નંબર બદલો',
   showMore: 'વધુ બતાવો',

@@ -314,7 +314,7 @@ const haStrings: Partial<Texts> = {
   recoverySubject: 'Game da dawo da asusun MFA',
   securityCode1: 'Lambar ajiya 1',
   securityCode2: 'Lambar ajiya 2',
-  mfaResetMessage: 'An kashe tabbatarwa ta mataki biyu. Kuna iya shiga da kalmar sirrinku yanzu.',
+  mfaResetMessage: 'An kashe tabbatarwa ta mataki biyu. Kuna iya shiga yanzu.',
   resyncTitle: 'Sake haɗa manhajar tabbatarwa',
   changePhoneNumber: 'Sauya lambar waya',
   showMore: 'Nuna ƙari',

@@ -325,7 +325,7 @@ const hawStrings: Partial<Texts> = {
   recoverySubject: 'No ka loaʻa hou ʻana o ka moʻokāki MFA',
   securityCode1: 'Pāʻālua pani 1',
   securityCode2: 'Pāʻālua pani 2',
-  mfaResetMessage: 'Ua hoʻopio ʻia ka hōʻoia ʻanuʻu ʻelua. Hiki iā ʻoe ke komo me kāu ʻōlelo huna i kēia manawa.',
+  mfaResetMessage: 'Ua hoʻopio ʻia ka hōʻoia ʻanuʻu ʻelua. Hiki iā ʻoe ke komo i kēia manawa.',
   resyncTitle: 'Hoʻopili hou i ka polokalamu hōʻoia',
   changePhoneNumber: 'Hoʻololi i ka helu kelepona',
   showMore: 'Hōʻike hou aku',

@@ -309,7 +309,7 @@ const heStrings: Partial<Texts> = {
   recoverySubject: 'שחזור חשבון עם MFA',
   securityCode1: 'קוד גיבוי 1',
   securityCode2: 'קוד גיבוי 2',
-  mfaResetMessage: 'האימות הדו-שלבי כובה. אפשר להיכנס עכשיו עם הסיסמה.',
+  mfaResetMessage: 'האימות הדו-שלבי כובה. אפשר להיכנס עכשיו.',
   resyncTitle: 'סנכרון מחדש של אפליקציית האימות',
   changePhoneNumber: 'שינוי מספר הטלפון',
   showMore: 'הצגת עוד',

@@ -310,7 +310,7 @@ const hiStrings: Partial<Texts> = {
   recoverySubject: 'MFA वाले खाते की वापसी के बारे में',
   securityCode1: 'बैकअप कोड 1',
   securityCode2: 'बैकअप कोड 2',
-  mfaResetMessage: 'दो चरणों वाला सत्यापन बंद हो गया है। अब आप अपने पासवर्ड से लॉग इन कर सकते हैं।',
+  mfaResetMessage: 'दो चरणों वाला सत्यापन बंद हो गया है। अब आप लॉग इन कर सकते हैं।',
   resyncTitle: 'ऑथेंटिकेटर ऐप फिर से सिंक करें',
   changePhoneNumber: 'फ़ोन नंबर बदलें',
   showMore: 'और दिखाएँ',

@@ -321,7 +321,7 @@ const hmnStrings: Partial<Texts> = {
   recoverySubject: 'Txog kev muab as khauj MFA rov qab',
   securityCode1: 'Tus lej npaj tseg 1',
   securityCode2: 'Tus lej npaj tseg 2',
-  mfaResetMessage: 'Kaw kev kuaj ob theem lawm. Koj nkag tau nrog koj lo lus zais tam sim no.',
+  mfaResetMessage: 'Kaw kev kuaj ob theem lawm. Koj nkag tau tam sim no.',
   resyncTitle: 'Txuas lub app kuaj pov thawj dua',
   changePhoneNumber: 'Hloov tus xov tooj',
   showMore: 'Qhia ntxiv',

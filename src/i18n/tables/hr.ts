@@ -316,7 +316,7 @@ const hrStrings: Partial<Texts> = {
   recoverySubject: 'Povrat računa s MFA',
   securityCode1: 'Pričuvni kôd 1',
   securityCode2: 'Pričuvni kôd 2',
-  mfaResetMessage: 'Dvofaktorska autentifikacija je isključena. Sad se možete prijaviti lozinkom.',
+  mfaResetMessage: 'Dvofaktorska autentifikacija je isključena. Sad se možete prijaviti.',
   resyncTitle: 'Ponovno poveži aplikaciju',
   changePhoneNumber: 'Promijeni telefonski broj',
   showMore: 'Prikaži više',

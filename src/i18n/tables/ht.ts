@@ -311,7 +311,7 @@ const htStrings: Partial<Texts> = {
   recoverySubject: 'Reprann yon kont ki gen MFA',
   securityCode1: 'Kòd sekou 1',
   securityCode2: 'Kòd sekou 2',
-  mfaResetMessage: 'Verifikasyon an de etap la dezaktive. Ou ka konekte ak modpas ou kounye a.',
+  mfaResetMessage: 'Verifikasyon an de etap la dezaktive. Ou ka konekte kounye a.',
   resyncTitle: 'Rekonekte aplikasyon otantifikasyon an',
   changePhoneNumber: 'Chanje nimewo telefòn',
   showMore: 'Montre plis',

@@ -316,7 +316,7 @@ const idStrings: Partial<Texts> = {
   recoverySubject: 'Tentang pemulihan akun dengan MFA',
   securityCode1: 'Kode cadangan 1',
   securityCode2: 'Kode cadangan 2',
-  mfaResetMessage: 'Autentikasi dua faktor sudah dimatikan. Anda dapat masuk dengan kata sandi sekarang.',
+  mfaResetMessage: 'Autentikasi dua faktor sudah dimatikan. Anda dapat masuk sekarang.',
   resyncTitle: 'Hubungkan ulang aplikasi autentikator',
   changePhoneNumber: 'Ganti nomor telepon',
   showMore: 'Tampilkan lebih banyak',

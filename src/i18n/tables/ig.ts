@@ -314,7 +314,7 @@ const igStrings: Partial<Texts> = {
   recoverySubject: 'Banyere inwetaghachi akaụntụ MFA',
   securityCode1: 'Koodu ndabere 1',
   securityCode2: 'Koodu ndabere 2',
-  mfaResetMessage: 'A gbanyụọla nkwenye nzọụkwụ abụọ. Ị nwere ike iji paswọọdụ gị banye ugbu a.',
+  mfaResetMessage: 'A gbanyụọla nkwenye nzọụkwụ abụọ. Ị nwere ike ịbanye ugbu a.',
   resyncTitle: 'Jikọghachi ngwa nkwenye',
   changePhoneNumber: 'Gbanwee nọmba ekwentị',
   showMore: 'Gosikwuo',

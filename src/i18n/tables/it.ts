@@ -316,7 +316,7 @@ const itStrings: Partial<Texts> = {
   recoverySubject: 'Recupero di un account con MFA',
   securityCode1: 'Codice di riserva 1',
   securityCode2: 'Codice di riserva 2',
-  mfaResetMessage: 'La verifica in due passaggi è stata disattivata. Ora puoi accedere con la tua password.',
+  mfaResetMessage: 'La verifica in due passaggi è stata disattivata. Ora puoi accedere.',
   resyncTitle: "Ricollega l'app di autenticazione",
   changePhoneNumber: 'Cambia numero di telefono',
   showMore: 'Mostra altro',

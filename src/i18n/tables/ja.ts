@@ -314,7 +314,7 @@ const jaStrings: Partial<Texts> = {
   recoverySubject: 'MFAを設定したアカウントの復旧について',
   securityCode1: 'バックアップコード1',
   securityCode2: 'バックアップコード2',
-  mfaResetMessage: '二段階認証をオフにしました。パスワードでログインできます。',
+  mfaResetMessage: '二段階認証をオフにしました。ログインできます。',
   resyncTitle: '認証アプリを再同期',
   changePhoneNumber: '電話番号を変更',
   showMore: 'もっと見る',

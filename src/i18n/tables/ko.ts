@@ -313,7 +313,7 @@ const koStrings: Partial<Texts> = {
   recoverySubject: 'MFA 계정 복구 문의',
   securityCode1: '백업 코드 1',
   securityCode2: '백업 코드 2',
-  mfaResetMessage: '이중 인증을 껐어요. 이제 비밀번호로 로그인할 수 있어요.',
+  mfaResetMessage: '이중 인증을 껐어요. 이제 로그인할 수 있어요.',
   resyncTitle: '인증 앱 다시 연결',
   changePhoneNumber: '전화번호 변경',
   showMore: '더 보기',

@@ -317,7 +317,7 @@ const lgStrings: Partial<Texts> = {
   recoverySubject: 'Ebikwata ku kuzzaawo akawunti ya MFA',
   securityCode1: "Koodi y'okwekuumisa 1",
   securityCode2: "Koodi y'okwekuumisa 2",
-  mfaResetMessage: "Okukakasa kw'emitendera ebiri kuggyiddwako. Osobola okuyingira ne paasiwaadi yo kati.",
+  mfaResetMessage: "Okukakasa kw'emitendera ebiri kuggyiddwako. Osobola okuyingira kati.",
   resyncTitle: "Ddamu oyunge app y'okukakasa",
   changePhoneNumber: "Kyusa ennamba y'essimu",
   showMore: 'Laga ebisingawo',

@@ -308,7 +308,7 @@ const loStrings: Partial<Texts> = {
   recoverySubject: 'ກ່ຽວກັບການກູ້ຄືນບັນຊີທີ່ໃຊ້ MFA',
   securityCode1: 'ລະຫັດສຳຮອງ 1',
   securityCode2: 'ລະຫັດສຳຮອງ 2',
-  mfaResetMessage: 'ປິດການຢືນຢັນສອງຂັ້ນຕອນແລ້ວ. ດຽວນີ້ທ່ານເຂົ້າສູ່ລະບົບດ້ວຍລະຫັດຜ່ານໄດ້.',
+  mfaResetMessage: 'ປິດການຢືນຢັນສອງຂັ້ນຕອນແລ້ວ. ດຽວນີ້ທ່ານເຂົ້າສູ່ລະບົບໄດ້ແລ້ວ.',
   resyncTitle: 'ຊິ້ງແອັບຢືນຢັນຕົວຕົນໃໝ່',
   changePhoneNumber: 'ປ່ຽນເບີໂທ',
   showMore: 'ສະແດງເພີ່ມເຕີມ',

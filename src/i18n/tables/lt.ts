@@ -317,7 +317,7 @@ const ltStrings: Partial<Texts> = {
   recoverySubject: 'Paskyros su MFA atkūrimas',
   securityCode1: 'Atsarginis kodas 1',
   securityCode2: 'Atsarginis kodas 2',
-  mfaResetMessage: 'Dviejų veiksnių autentifikavimas išjungtas. Dabar galite prisijungti slaptažodžiu.',
+  mfaResetMessage: 'Dviejų veiksnių autentifikavimas išjungtas. Dabar galite prisijungti.',
   resyncTitle: 'Iš naujo susieti programėlę',
   changePhoneNumber: 'Pakeisti telefono numerį',
   showMore: 'Rodyti daugiau',

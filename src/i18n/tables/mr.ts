@@ -310,7 +310,7 @@ const mrStrings: Partial<Texts> = {
   recoverySubject: 'MFA असलेले खाते परत मिळवण्याबद्दल',
   securityCode1: 'बॅकअप कोड 1',
   securityCode2: 'बॅकअप कोड 2',
-  mfaResetMessage: 'दुहेरी पडताळणी बंद झाली आहे. आता तुम्ही तुमच्या पासवर्डने लॉगिन करू शकता.',
+  mfaResetMessage: 'दुहेरी पडताळणी बंद झाली आहे. आता तुम्ही लॉगिन करू शकता.',
   resyncTitle: 'ऑथेंटिकेटर ॲप पुन्हा सिंक करा',
   changePhoneNumber: 'फोन नंबर बदला',
   showMore: 'आणखी दाखवा',

@@ -315,7 +315,7 @@ const nlStrings: Partial<Texts> = {
   recoverySubject: 'Herstel van een account met MFA',
   securityCode1: 'Back-upcode 1',
   securityCode2: 'Back-upcode 2',
-  mfaResetMessage: 'Tweestapsverificatie is uitgeschakeld. Je kunt nu met je wachtwoord inloggen.',
+  mfaResetMessage: 'Tweestapsverificatie is uitgeschakeld. Je kunt nu inloggen.',
   resyncTitle: 'Authenticator-app opnieuw koppelen',
   changePhoneNumber: 'Telefoonnummer wijzigen',
   showMore: 'Meer tonen',

@@ -314,7 +314,7 @@ const noStrings: Partial<Texts> = {
   recoverySubject: 'Gjenoppretting av konto med MFA',
   securityCode1: 'Reservekode 1',
   securityCode2: 'Reservekode 2',
-  mfaResetMessage: 'Totrinnsbekreftelse er slått av. Du kan logge inn med passordet ditt nå.',
+  mfaResetMessage: 'Totrinnsbekreftelse er slått av. Du kan logge inn nå.',
   resyncTitle: 'Koble til autentiseringsappen på nytt',
   changePhoneNumber: 'Endre telefonnummer',
   showMore: 'Vis mer',

@@ -311,7 +311,7 @@ const paStrings: Partial<Texts> = {
   recoverySubject: 'MFA ਵਾਲਾ ਖਾਤਾ ਮੁੜ ਹਾਸਲ ਕਰਨ ਬਾਰੇ',
   securityCode1: 'ਬੈਕਅੱਪ ਕੋਡ 1',
   securityCode2: 'ਬੈਕਅੱਪ ਕੋਡ 2',
-  mfaResetMessage: 'ਦੋਹਰੀ ਤਸਦੀਕ ਬੰਦ ਹੋ ਗਈ ਹੈ। ਹੁਣ ਤੁਸੀਂ ਆਪਣੇ ਪਾਸਵਰਡ ਨਾਲ ਲੌਗਇਨ ਕਰ ਸਕਦੇ ਹੋ।',
+  mfaResetMessage: 'ਦੋਹਰੀ ਤਸਦੀਕ ਬੰਦ ਹੋ ਗਈ ਹੈ। ਹੁਣ ਤੁਸੀਂ ਲੌਗਇਨ ਕਰ ਸਕਦੇ ਹੋ।',
   resyncTitle: 'ਔਥੈਂਟੀਕੇਟਰ ਐਪ ਦੁਬਾਰਾ ਸਿੰਕ ਕਰੋ',
   changePhoneNumber: 'ਫ਼ੋਨ ਨੰਬਰ ਬਦਲੋ',
   showMore: 'ਹੋਰ ਦਿਖਾਓ',

@@ -315,7 +315,7 @@ const plStrings: Partial<Texts> = {
   recoverySubject: 'Odzyskiwanie konta z MFA',
   securityCode1: 'Kod zapasowy 1',
   securityCode2: 'Kod zapasowy 2',
-  mfaResetMessage: 'Uwierzytelnianie dwuskładnikowe zostało wyłączone. Możesz się teraz zalogować hasłem.',
+  mfaResetMessage: 'Uwierzytelnianie dwuskładnikowe zostało wyłączone. Możesz się już zalogować.',
   resyncTitle: 'Połącz aplikację ponownie',
   changePhoneNumber: 'Zmień numer telefonu',
   showMore: 'Pokaż więcej',

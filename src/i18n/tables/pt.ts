@@ -314,7 +314,7 @@ const ptStrings: Partial<Texts> = {
   recoverySubject: 'Recuperação de uma conta com MFA',
   securityCode1: 'Código de reserva 1',
   securityCode2: 'Código de reserva 2',
-  mfaResetMessage: 'A verificação em duas etapas foi desativada. Você já pode entrar com sua senha.',
+  mfaResetMessage: 'A verificação em duas etapas foi desativada. Você já pode entrar.',
   resyncTitle: 'Reconectar o aplicativo autenticador',
   changePhoneNumber: 'Alterar número de telefone',
   showMore: 'Mostrar mais',

@@ -314,7 +314,7 @@ const ruStrings: Partial<Texts> = {
   recoverySubject: 'Восстановление аккаунта с MFA',
   securityCode1: 'Резервный код 1',
   securityCode2: 'Резервный код 2',
-  mfaResetMessage: 'Двухфакторная аутентификация выключена. Теперь вы можете войти с паролем.',
+  mfaResetMessage: 'Двухфакторная аутентификация выключена. Теперь вы можете войти.',
   resyncTitle: 'Подключить аутентификатор заново',
   changePhoneNumber: 'Изменить номер телефона',
   showMore: 'Показать ещё',

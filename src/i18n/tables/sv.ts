@@ -313,7 +313,7 @@ const svStrings: Partial<Texts> = {
   recoverySubject: 'Återställning av konto med MFA',
   securityCode1: 'Reservkod 1',
   securityCode2: 'Reservkod 2',
-  mfaResetMessage: 'Tvåstegsverifiering har stängts av. Du kan logga in med ditt lösenord nu.',
+  mfaResetMessage: 'Tvåstegsverifiering har stängts av. Du kan logga in nu.',
   resyncTitle: 'Anslut autentiseringsappen igen',
   changePhoneNumber: 'Byt telefonnummer',
   showMore: 'Visa mer',

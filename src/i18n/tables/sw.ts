@@ -314,7 +314,7 @@ const swStrings: Partial<Texts> = {
   recoverySubject: 'Kuhusu kurejesha akaunti ya MFA',
   securityCode1: 'Msimbo wa akiba 1',
   securityCode2: 'Msimbo wa akiba 2',
-  mfaResetMessage: 'Uthibitishaji wa hatua mbili umezimwa. Sasa unaweza kuingia kwa nenosiri lako.',
+  mfaResetMessage: 'Uthibitishaji wa hatua mbili umezimwa. Sasa unaweza kuingia.',
   resyncTitle: 'Unganisha upya programu ya uthibitishaji',
   changePhoneNumber: 'Badilisha nambari ya simu',
   showMore: 'Onyesha zaidi',

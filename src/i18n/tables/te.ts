@@ -309,7 +309,7 @@ const teStrings: Partial<Texts> = {
   recoverySubject: 'MFA ఉన్న ఖాతాను తిరిగి పొందడం గురించి',
   securityCode1: 'బ్యాకప్ కోడ్ 1',
   securityCode2: 'బ్యాకప్ కోడ్ 2',
-  mfaResetMessage: 'రెండంచెల ధృవీకరణ ఆపివేయబడింది. ఇప్పుడు మీరు మీ పాస్‌వర్డ్‌తో ప్రవేశించవచ్చు.',
+  mfaResetMessage: 'రెండంచెల ధృవీకరణ ఆపివేయబడింది. ఇప్పుడు మీరు ప్రవేశించవచ్చు.',
   resyncTitle: 'ఆథెంటికేటర్ యాప్‌ను మళ్లీ సింక్ చేయండి',
   changePhoneNumber: 'ఫోన్ నంబర్ మార్చండి',
   showMore: 'మరిన్ని చూపించండి',

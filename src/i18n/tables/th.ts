@@ -309,7 +309,7 @@ const thStrings: Partial<Texts> = {
   recoverySubject: 'เรื่องการกู้คืนบัญชีที่ใช้ MFA',
   securityCode1: 'รหัสสำรอง 1',
   securityCode2: 'รหัสสำรอง 2',
-  mfaResetMessage: 'ปิดการยืนยันตัวตนสองขั้นตอนแล้ว ตอนนี้เข้าสู่ระบบด้วยรหัสผ่านได้เลย',
+  mfaResetMessage: 'ปิดการยืนยันตัวตนสองขั้นตอนแล้ว ตอนนี้เข้าสู่ระบบได้เลย',
   resyncTitle: 'ซิงค์แอปยืนยันตัวตนใหม่',
   changePhoneNumber: 'เปลี่ยนหมายเลขโทรศัพท์',
   showMore: 'แสดงเพิ่มเติม',

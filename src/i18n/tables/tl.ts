@@ -320,7 +320,7 @@ const tlStrings: Partial<Texts> = {
   recoverySubject: 'Tungkol sa pagbawi ng account na may MFA',
   securityCode1: 'Backup code 1',
   securityCode2: 'Backup code 2',
-  mfaResetMessage: 'Naka-off na ang two-factor authentication. Puwede ka nang mag-log in gamit ang password mo.',
+  mfaResetMessage: 'Naka-off na ang two-factor authentication. Puwede ka nang mag-log in.',
   resyncTitle: 'Ikonekta ulit ang authenticator app',
   changePhoneNumber: 'Palitan ang numero ng telepono',
   showMore: 'Magpakita pa',

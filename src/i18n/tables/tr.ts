@@ -318,7 +318,7 @@ const trStrings: Partial<Texts> = {
   recoverySubject: 'MFA hesabını kurtarma hakkında',
   securityCode1: 'Yedek kod 1',
   securityCode2: 'Yedek kod 2',
-  mfaResetMessage: 'İki adımlı doğrulama kapatıldı. Artık şifrenizle giriş yapabilirsiniz.',
+  mfaResetMessage: 'İki adımlı doğrulama kapatıldı. Artık giriş yapabilirsiniz.',
   resyncTitle: 'Doğrulama uygulamasını yeniden bağla',
   changePhoneNumber: 'Telefon numarasını değiştir',
   showMore: 'Daha fazla göster',

@@ -315,7 +315,7 @@ const ukStrings: Partial<Texts> = {
   recoverySubject: 'Відновлення облікового запису з MFA',
   securityCode1: 'Резервний код 1',
   securityCode2: 'Резервний код 2',
-  mfaResetMessage: 'Двофакторну автентифікацію вимкнено. Тепер ви можете увійти з паролем.',
+  mfaResetMessage: 'Двофакторну автентифікацію вимкнено. Тепер ви можете увійти.',
   resyncTitle: "Під'єднати застосунок знову",
   changePhoneNumber: 'Змінити номер телефону',
   showMore: 'Показати більше',

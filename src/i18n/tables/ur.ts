@@ -315,7 +315,7 @@ const urStrings: Partial<Texts> = {
   recoverySubject: 'MFA والے اکاؤنٹ کی بحالی کے بارے میں',
   securityCode1: 'بیک اپ کوڈ 1',
   securityCode2: 'بیک اپ کوڈ 2',
-  mfaResetMessage: 'دو مرحلہ تصدیق بند ہو گئی ہے۔ اب آپ اپنے پاس ورڈ سے لاگ ان کر سکتے ہیں۔',
+  mfaResetMessage: 'دو مرحلہ تصدیق بند ہو گئی ہے۔ اب آپ لاگ ان کر سکتے ہیں۔',
   resyncTitle: 'تصدیقی ایپ دوبارہ سنک کریں',
   changePhoneNumber: 'فون نمبر بدلیں',
   showMore: 'مزید دکھائیں',

@@ -315,7 +315,7 @@ const viStrings: Partial<Texts> = {
   recoverySubject: 'Về việc khôi phục tài khoản có MFA',
   securityCode1: 'Mã dự phòng 1',
   securityCode2: 'Mã dự phòng 2',
-  mfaResetMessage: 'Đã tắt xác thực hai yếu tố. Giờ bạn có thể đăng nhập bằng mật khẩu.',
+  mfaResetMessage: 'Đã tắt xác thực hai yếu tố. Giờ bạn có thể đăng nhập.',
   resyncTitle: 'Đồng bộ lại ứng dụng xác thực',
   changePhoneNumber: 'Đổi số điện thoại',
   showMore: 'Xem thêm',

@@ -314,7 +314,7 @@ const yoStrings: Partial<Texts> = {
   recoverySubject: 'Nipa gbigba akanti MFA pada',
   securityCode1: 'Koodu ipamọ 1',
   securityCode2: 'Koodu ipamọ 2',
-  mfaResetMessage: 'A ti pa ijẹrisi igbesẹ meji. O le fi ọrọ igbaniwọle rẹ wọle bayii.',
+  mfaResetMessage: 'A ti pa ijẹrisi igbesẹ meji. O le wọle bayii.',
   resyncTitle: 'Tun ohun elo ijẹrisi so pọ',
   changePhoneNumber: 'Yi nọmba foonu pada',
   showMore: 'Fi si i han',

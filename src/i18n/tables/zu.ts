@@ -317,7 +317,7 @@ const zuStrings: Partial<Texts> = {
   recoverySubject: 'Mayelana nokubuyisa i-akhawunti ye-MFA',
   securityCode1: 'Ikhodi eyisipele 1',
   securityCode2: 'Ikhodi eyisipele 2',
-  mfaResetMessage: 'Ukuqinisekisa kwezinyathelo ezimbili kuvaliwe. Ungangena manje ngephasiwedi yakho.',
+  mfaResetMessage: 'Ukuqinisekisa kwezinyathelo ezimbili kuvaliwe. Ungangena manje.',
   resyncTitle: 'Xhuma kabusha i-app yokuqinisekisa',
   changePhoneNumber: 'Shintsha inombolo yocingo',
   showMore: 'Bonisa okwengeziwe',
