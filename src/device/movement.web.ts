@@ -119,7 +119,8 @@ function hearPresses(hurry: () => void) {
     if (state === 'comes') hurry();
   };
   const hear = (event: MouseEvent) => {
-    if (state === 'stands' || (early && event.detail > 1)) event.stopPropagation();
+    // An arrow key that leads on to the next tab opens it by a press of its own.
+    if (event.isTrusted && (state === 'stands' || (early && event.detail > 1))) event.stopPropagation();
   };
   const count = (event: MouseEvent) => {
     if (event.detail === 1) early = state === 'stands';
