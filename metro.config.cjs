@@ -49,6 +49,11 @@ const instead = [
     file: require.resolve('./src/device/standIns/cacheParts.web.ts'),
   },
   { name: /^graphql$/, file: require.resolve('./src/device/standIns/graphqlParts.web.ts') },
+  {
+    name: /\/(ast|kinds|inspect)\.mjs$/,
+    from: /\/graphql\/language\/visitor\.mjs$/,
+    file: require.resolve('./src/device/standIns/requestParts.web.ts'),
+  },
   // What phones' own code needs.
   { name: /^expo$/, from: /\/src\/app\/entry\.tsx$/, file: require.resolve('./src/device/standIns/rootParts.web.ts') },
 ];
