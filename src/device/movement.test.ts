@@ -105,6 +105,11 @@ it('is over once somebody touches the next page, which a finger could not scroll
   touch();
   click(1);
   expect(skip).not.toHaveBeenCalled();
+  expect(pressed).not.toHaveBeenCalled();
+  // What an arrow key presses on its way to the next tab.
+  click(0);
+  expect(pressed).toHaveBeenCalledOnce();
+  pressed.mockClear();
   comes();
   await vi.waitFor(() => {
     touch();

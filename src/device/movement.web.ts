@@ -120,7 +120,8 @@ function hearPresses(hurry: () => void) {
   };
   const hear = (event: MouseEvent) => {
     // An arrow key that leads on to the next tab opens it by a press of its own.
-    if (event.isTrusted && (state === 'stands' || (early && event.detail > 1))) event.stopPropagation();
+    if (!event.isTrusted && event.detail === 0) return;
+    if (state === 'stands' || (early && event.detail > 1)) event.stopPropagation();
   };
   const count = (event: MouseEvent) => {
     if (event.detail === 1) early = state === 'stands';
